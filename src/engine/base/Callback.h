@@ -1,0 +1,115 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <concepts>
+#include <functional>
+#include <tuple>
+#include <typeinfo>
+
+namespace engine {
+
+namespace detail {
+
+/// Calls `function` with as many of the leading arguments as it takes, so that a listener declares only what it uses.
+template <class Function, class... Args>
+void callWithFitting(Function&& function, Args&&... args) {
+    if constexpr (std::invocable<Function, Args...>) {
+        std::invoke(std::forward<Function>(function), std::forward<Args>(args)...);
+    } else {
+        static_assert(sizeof...(Args) > 0, "the callback takes arguments that are not offered");
+        auto all = std::forward_as_tuple(std::forward<Args>(args)...);
+        [&]<std::size_t... I>(std::index_sequence<I...>) {
+            callWithFitting(std::forward<Function>(function), std::get<I>(std::move(all))...);
+        }(std::make_index_sequence<sizeof...(Args) - 1>{});
+    }
+}
+
+}
+
+/// A function to call later, together with the object on whose behalf it is called. When that owner is gone the
+/// callback does nothing, so none can dangle. Callbacks made from the same object and method are equal; one made from
+/// a lambda equals only its own copies.
+template <class... Args>
+class Callback {
+public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+
+    /// A method of `owner`: `{this, &ShopView::onBuy}`.
+    template <class Owner, class Class, class Result, class... Params>
+        requires std::derived_from<Owner, Class> && std::derived_from<Owner, RefCounted>
+    Callback(Owner* owner, Result (Class::*method)(Params...)) : _owner(owner), _owned(true) {
+        _target = make<MethodTarget<Owner, Result (Class::*)(Params...)>>(owner, method);
+    }
+
+    /// A lambda that lives as long as `owner`: `{this, [this] { … }}`.
+    template <class Owner, class Function>
+        requires std::derived_from<Owner, RefCounted> && (!std::is_member_function_pointer_v<Function>)
+    Callback(Owner* owner, Function function) : Callback(std::move(function)) {
+        _owner = WeakRef<RefCounted>(owner);
+        _owned = true;
+    }
+
+    /// A function without an owner: it must not refer to anything that can go away.
+    template <class Function>
+        requires(!std::same_as<std::remove_cvref_t<Function>, Callback> && std::is_class_v<std::remove_cvref_t<Function>>)
+    Callback(Function function) : _target(make<FunctionTarget<Function>>(std::move(function))) {}
+
+    template <class... Params>
+    Callback(void (*function)(Params...)) : Callback([function](Params... params) { function(params...); }) {}
+
+    explicit operator bool() const { return _target && !isExpired(); }
+    bool isExpired() const { return _owned && !_owner; }
+
+    /// Owner and target are held during the call: either may be dropped by what is called.
+    void operator()(Args... args) const {
+        if (!*this)
+            return;
+        const Ref<RefCounted> owner = _owner.lock();
+        const Ref<Target> target = _target;
+        target->call(args...);
+    }
+
+    bool operator==(const Callback& other) const {
+        if (_target == other._target)
+            return true;
+        return _target && other._target && _owner == other._owner && _target->equals(*other._target);
+    }
+
+private:
+    struct Target : RefCounted {
+        virtual void call(Args... args) = 0;
+        virtual bool equals(const Target&) const { return false; }
+    };
+
+    template <class Owner, class Method>
+    struct MethodTarget : Target {
+        MethodTarget(Owner* owner, Method method) : _owner(owner), _method(method) {}
+        void call(Args... args) override {
+            auto call = [this](auto&&... fitting)
+                requires std::invocable<Method, Owner*, decltype(fitting)...>
+            { std::invoke(_method, _owner, std::forward<decltype(fitting)>(fitting)...); };
+            detail::callWithFitting(call, args...);
+        }
+        bool equals(const Target& other) const override {
+            auto* same = dynamic_cast<const MethodTarget*>(&other);
+            return same && same->_owner == _owner && same->_method == _method;
+        }
+        Owner* _owner;
+        Method _method;
+    };
+
+    template <class Function>
+    struct FunctionTarget : Target {
+        explicit FunctionTarget(Function function) : _function(std::move(function)) {}
+        void call(Args... args) override { detail::callWithFitting(_function, args...); }
+        Function _function;
+    };
+
+    WeakRef<RefCounted> _owner;
+    Ref<Target> _target;
+    bool _owned = false;
+};
+
+}

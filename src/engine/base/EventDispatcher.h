@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/base/Value.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class EventDispatcher;
+
+/// Something that happened, on its way through the listeners.
+class Event {
+public:
+    explicit Event(std::string type, bool bubbles = false, Value data = {})
+        : type(std::move(type)), bubbles(bubbles), data(std::move(data)) {}
+    virtual ~Event() = default;
+
+    const std::string type;
+    const bool bubbles;
+    Value data;
+    /// The object that dispatched the event.
+    EventDispatcher* target = nullptr;
+    /// The object whose listener is running.
+    EventDispatcher* currentTarget = nullptr;
+
+    /// The event goes no further up; the other listeners of the current object still hear it.
+    void stopPropagation() { _stopped = true; }
+    bool isStopped() const { return _stopped; }
+    /// Asks the sender to leave out what it does by default.
+    void preventDefault() { _defaultPrevented = true; }
+    bool isDefaultPrevented() const { return _defaultPrevented; }
+
+private:
+    bool _stopped = false;
+    bool _defaultPrevented = false;
+};
+
+/// A listener takes nothing, the event, or the event and its data.
+using EventCallback = Callback<Event&, const Value&>;
+
+/// Announces named events to listeners, in the order in which they were added. The same object and method counts
+/// once for a type. A listener added during a dispatch waits for the next one; a removed one is called no more.
+class EventDispatcher : public RefCounted {
+public:
+    void addEventListener(std::string_view type, EventCallback listener);
+    void removeEventListener(std::string_view type, const EventCallback& listener);
+    /// Removes all listeners of the type, or all there are when no type is given.
+    void removeEventListeners(std::string_view type = {});
+    bool hasEventListener(std::string_view type) const;
+
+    template <class Owner, class Method>
+    void addEventListener(std::string_view type, Owner* owner, Method method) {
+        addEventListener(type, EventCallback(owner, std::move(method)));
+    }
+    template <class Owner, class Method>
+    void removeEventListener(std::string_view type, Owner* owner, Method method) {
+        removeEventListener(type, EventCallback(owner, std::move(method)));
+    }
+
+    virtual void dispatchEvent(Event& event);
+    void dispatchEvent(Event&& event) { dispatchEvent(event); }
+    void dispatchEventWith(std::string_view type, bool bubbles = false, Value data = {});
+
+protected:
+    /// Calls this object's own listeners, without bubbling.
+    void invokeListeners(Event& event);
+
+private:
+    struct Listeners {
+        std::string type;
+        std::vector<EventCallback> callbacks;
+    };
+    Listeners* find(std::string_view type) const;
+    void dropRemoved();
+
+    mutable std::vector<std::unique_ptr<Listeners>> _listeners;
+    int _dispatching = 0;
+};
+
+}

@@ -1,0 +1,243 @@
+#include "engine/display/DisplayObject.h"
+
+#include "engine/display/Container.h"
+#include "engine/display/Stage.h"
+#include "engine/render/Filter.h"
+#include "engine/render/Painter.h"
+
+namespace engine {
+
+DisplayObject::DisplayObject() = default;
+DisplayObject::~DisplayObject() = default;
+
+void DisplayObject::transformChanged() {
+    _matrixChanged = true;
+    requestRedraw();
+}
+
+void DisplayObject::requestRedraw() {
+    if (_stage)
+        _stage->redrawRequested();
+}
+
+void DisplayObject::setX(double x) {
+    if (_x == x)
+        return;
+    _x = x;
+    transformChanged();
+}
+
+void DisplayObject::setY(double y) {
+    if (_y == y)
+        return;
+    _y = y;
+    transformChanged();
+}
+
+void DisplayObject::setPosition(double x, double y) {
+    setX(x);
+    setY(y);
+}
+
+double DisplayObject::width() const {
+    return boundsIn(_parent ? static_cast<const DisplayObject*>(_parent) : this).width *
+           (_parent ? 1 : std::abs(_scaleX));
+}
+
+double DisplayObject::height() const {
+    return boundsIn(_parent ? static_cast<const DisplayObject*>(_parent) : this).height *
+           (_parent ? 1 : std::abs(_scaleY));
+}
+
+void DisplayObject::setWidth(double width) {
+    const double natural = boundsIn(this).width;
+    if (natural != 0)
+        setScaleX(width / natural);
+}
+
+void DisplayObject::setHeight(double height) {
+    const double natural = boundsIn(this).height;
+    if (natural != 0)
+        setScaleY(height / natural);
+}
+
+void DisplayObject::setSize(double width, double height) {
+    setWidth(width);
+    setHeight(height);
+}
+
+void DisplayObject::setScaleX(double scale) {
+    if (_scaleX == scale)
+        return;
+    _scaleX = scale;
+    transformChanged();
+}
+
+void DisplayObject::setScaleY(double scale) {
+    if (_scaleY == scale)
+        return;
+    _scaleY = scale;
+    transformChanged();
+}
+
+void DisplayObject::setScale(double scale) {
+    setScaleX(scale);
+    setScaleY(scale);
+}
+
+void DisplayObject::setRotation(double radians) {
+    if (_rotation == radians)
+        return;
+    _rotation = radians;
+    transformChanged();
+}
+
+void DisplayObject::setPivot(double x, double y) {
+    if (_pivotX == x && _pivotY == y)
+        return;
+    _pivotX = x;
+    _pivotY = y;
+    transformChanged();
+}
+
+void DisplayObject::setAlpha(double alpha) {
+    alpha = std::clamp(alpha, 0.0, 1.0);
+    if (_alpha == alpha)
+        return;
+    _alpha = alpha;
+    requestRedraw();
+}
+
+void DisplayObject::setVisible(bool visible) {
+    if (_visible == visible)
+        return;
+    _visible = visible;
+    requestRedraw();
+}
+
+void DisplayObject::setTouchable(bool touchable) {
+    _touchable = touchable;
+}
+
+void DisplayObject::setFilter(Ref<Filter> filter) {
+    if (_filter == filter)
+        return;
+    if (_filter)
+        _filter->setOwner(nullptr);
+    _filter = std::move(filter);
+    if (_filter)
+        _filter->setOwner(this);
+    requestRedraw();
+}
+
+void DisplayObject::setClip(const Rectangle& area) {
+    if (_clip == area)
+        return;
+    _clip = area;
+    requestRedraw();
+}
+
+DisplayObject* DisplayObject::root() {
+    DisplayObject* object = this;
+    while (object->_parent)
+        object = object->_parent;
+    return object;
+}
+
+void DisplayObject::removeFromParent(bool dispose) {
+    const Ref<DisplayObject> keepAlive(this);
+    if (_parent)
+        _parent->removeChild(this, dispose);
+    else if (dispose)
+        this->dispose();
+}
+
+void DisplayObject::dispose() {
+    removeEventListeners();
+    setFilter(nullptr);
+}
+
+Rectangle DisplayObject::boundsIn(const DisplayObject*) const {
+    return {};
+}
+
+Rectangle DisplayObject::bounds() const {
+    return _parent ? boundsIn(_parent) : matrix().boundsOf(boundsIn(this));
+}
+
+const Matrix& DisplayObject::matrix() const {
+    if (!_matrixChanged)
+        return _matrix;
+    _matrixChanged = false;
+    const double cosine = _rotation == 0 ? 1 : std::cos(_rotation);
+    const double sine = _rotation == 0 ? 0 : std::sin(_rotation);
+    _matrix = {_scaleX * cosine, _scaleX * sine, -_scaleY * sine, _scaleY * cosine, _x, _y};
+    _matrix.tx -= _pivotX * _matrix.a + _pivotY * _matrix.c;
+    _matrix.ty -= _pivotX * _matrix.b + _pivotY * _matrix.d;
+    return _matrix;
+}
+
+Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
+    if (space == this || !space)
+        return {};
+    if (space == _parent)
+        return matrix();
+    Matrix up;
+    for (const DisplayObject* object = this; object; object = object->_parent) {
+        if (object == space)
+            return up;
+        up = up.then(object->matrix());
+    }
+    Matrix other;
+    for (const DisplayObject* object = space; object; object = object->_parent)
+        other = other.then(object->matrix());
+    return up.then(other.inverted());
+}
+
+Point DisplayObject::localToGlobal(Point local) const {
+    for (const DisplayObject* object = this; object->_parent; object = object->_parent)
+        local = object->matrix().apply(local);
+    return local;
+}
+
+Point DisplayObject::globalToLocal(Point global) const {
+    Matrix up;
+    for (const DisplayObject* object = this; object->_parent; object = object->_parent)
+        up = up.then(object->matrix());
+    return up.inverted().apply(global);
+}
+
+DisplayObject* DisplayObject::hitTest(Point local) {
+    if (!_visible || !_touchable || (!_clip.isEmpty() && !_clip.contains(local)))
+        return nullptr;
+    return boundsIn(this).contains(local) ? this : nullptr;
+}
+
+void DisplayObject::dispatchEvent(Event& event) {
+    if (!event.bubbles)
+        return EventDispatcher::dispatchEvent(event);
+    // The way up is fixed before the first listener runs, since listeners take objects off the screen.
+    std::vector<Ref<DisplayObject>> way;
+    for (DisplayObject* object = this; object; object = object->_parent)
+        way.emplace_back(object);
+    event.target = this;
+    for (const Ref<DisplayObject>& object : way) {
+        object->invokeListeners(event);
+        if (event.isStopped())
+            return;
+    }
+}
+
+void DisplayObject::paint(Painter& painter) {
+    if (!_visible || _alpha <= 0 || _scaleX == 0 || _scaleY == 0)
+        return;
+    const Painter::Scope scope(painter, matrix(), _alpha);
+    if (!_clip.isEmpty() && !painter.clip(_clip))
+        return;
+    if (_filter)
+        _filter->apply(painter, boundsIn(this), [this](Painter& target) { render(target); });
+    else
+        render(painter);
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/display/Geometry.h"
+#include "engine/render/Bitmap.h"
+
+#include <functional>
+#include <optional>
+
+namespace engine {
+
+/// The pixels behind one or many textures, on the graphics device. Lives as long as any texture of it is shown.
+class TextureStorage;
+
+/// A picture to draw: a whole image or a region of one. Its size may include transparent borders that were trimmed
+/// off when the image was packed.
+class Texture : public RefCounted {
+public:
+    ~Texture() override;
+
+    /// With a scale of 2, two pixels make one unit of the display.
+    static Ref<Texture> fromBitmap(Bitmap bitmap, double scale = 1);
+    /// Compressed picture data as phones read it; null when it is damaged.
+    static Ref<Texture> fromCompressed(std::vector<std::uint8_t> file, double scale = 1);
+    static bool isCompressed(std::span<const std::uint8_t> file);
+    /// A part of another texture. `frame` is the untrimmed picture's place relative to the region.
+    static Ref<Texture> fromRegion(const Ref<Texture>& parent, const Rectangle& region,
+                                   std::optional<Rectangle> frame = {});
+
+    /// Untrimmed size in display units.
+    double width() const { return _frame.width / _scale; }
+    double height() const { return _frame.height / _scale; }
+    double scale() const { return _scale; }
+    /// In pixels of the region: where the untrimmed picture lies relative to the pixels that are there.
+    const Rectangle& frame() const { return _frame; }
+    /// In pixels of the storage.
+    const Rectangle& region() const { return _region; }
+    TextureStorage& storage() const { return *_storage; }
+
+    /// Reads the picture again when the graphics device has lost it.
+    void setRestore(std::function<std::optional<Bitmap>()> restore);
+    /// Frees the graphics memory at once; what still shows the texture draws nothing.
+    void dispose();
+
+private:
+    friend Ref<Texture> make<Texture>();
+    Texture();
+
+    Ref<TextureStorage> _storage;
+    Rectangle _region;
+    Rectangle _frame;
+    double _scale = 1;
+};
+
+}
