@@ -16,6 +16,11 @@ void Animatable::leaveClock() {
         _clock->remove(this);
 }
 
+Clock& Clock::main() {
+    static const Ref<Clock> clock = make<Clock>();
+    return *clock;
+}
+
 void Clock::add(Animatable* object) {
     if (!object || object->_clock == this)
         return;

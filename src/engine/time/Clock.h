@@ -61,6 +61,9 @@ class Clock : public RefCounted, public Animatable {
 public:
     ~Clock() override { clear(); }
 
+    /// The clock that the program advances once a frame. Other clocks are added to it.
+    static Clock& main();
+
     /// Adding what the clock already holds changes nothing; an object on another clock moves over.
     template <class T>
     void add(const Ref<T>& object) {
