@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ArtPlan.h"
+#include "Image.h"
+
+namespace art {
+
+/** A picture as it stands in an atlas, and the frame that its cut-off rims leave around it. */
+struct Region {
+    std::string name;
+    int x = 0, y = 0, width = 0, height = 0;
+    int frameX = 0, frameY = 0, frameWidth = 0, frameHeight = 0;
+};
+
+struct Atlas {
+    Image image;
+    std::vector<Region> regions;
+
+    /** The description that the game reads beside the picture. */
+    std::string description(const std::string& imageName) const;
+};
+
+/**
+ * Packs pictures; images[i] is what pictures[i] looks like. Several atlases come back only when the sheet may spill,
+ * otherwise too many pictures are an error.
+ */
+std::vector<Atlas> packAtlases(const Sheet& sheet, const std::vector<Image>& images);
+
+/** Writes a standard ASTC file of 4 by 4 blocks. */
+void saveCompressed(const std::filesystem::path& file, const Image& image, unsigned threads);
+
+/** The bitmap font's description in XML text form, measured from the ink of its drawn grid. */
+std::string describeFont(const BitmapFont& font, const Image& grid);
+
+}

@@ -1,0 +1,58 @@
+#include "Atlas.h"
+#include "Files.h"
+
+#include <astcenc.h>
+
+#include <memory>
+#include <thread>
+
+namespace art {
+
+namespace {
+
+struct FreeContext {
+    void operator()(astcenc_context* context) const { astcenc_context_free(context); }
+};
+
+void check(astcenc_error error) {
+    if (error != ASTCENC_SUCCESS)
+        throw ArtError(std::string("texture compression: ") + astcenc_get_error_string(error));
+}
+
+std::string header(int width, int height) {
+    std::string bytes("\x13\xab\xa1\x5c\x04\x04\x01", 7);
+    for (int length : {width, height, 1})
+        for (int shift : {0, 8, 16})
+            bytes += char((length >> shift) & 0xff);
+    return bytes;
+}
+
+}
+
+void saveCompressed(const std::filesystem::path& file, const Image& image, unsigned threads) {
+    astcenc_config config;
+    check(astcenc_config_init(ASTCENC_PRF_LDR, 4, 4, 1, ASTCENC_PRE_FAST, 0, &config));
+    astcenc_context* made = nullptr;
+    check(astcenc_context_alloc(&config, threads, &made));
+    const std::unique_ptr<astcenc_context, FreeContext> context(made);
+
+    void* slice = const_cast<std::uint32_t*>(image.pixels.data());
+    astcenc_image source{unsigned(image.width), unsigned(image.height), 1, ASTCENC_TYPE_U8, &slice};
+    const astcenc_swizzle channels{ASTCENC_SWZ_R, ASTCENC_SWZ_G, ASTCENC_SWZ_B, ASTCENC_SWZ_A};
+    std::vector<std::uint8_t> blocks(size_t((image.width + 3) / 4) * size_t((image.height + 3) / 4) * 16);
+
+    std::vector<astcenc_error> results(threads, ASTCENC_SUCCESS);
+    {
+        std::vector<std::jthread> workers;
+        for (unsigned index = 0; index < threads; ++index)
+            workers.emplace_back([&, index] {
+                results[index] =
+                    astcenc_compress_image(context.get(), &source, &channels, blocks.data(), blocks.size(), index);
+            });
+    }
+    for (astcenc_error result : results)
+        check(result);
+    writeFile(file, header(image.width, image.height).append(blocks.begin(), blocks.end()));
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "LineScript.h"
+
+#include <map>
+#include <string>
+
+namespace art {
+
+/**
+ * Turns "template key=value … | template key=value …" into one SVG document.
+ *
+ * A template is a file templates/<name>.svg of SVG markup for a box of {w} by {h}; "@" in it becomes a prefix that
+ * keeps its ids apart from those of other layers. "%default name expression" gives an argument's value when the caller
+ * sets none, and "%use template key=value …" draws another template at that place. Every layer also takes x, y, w, h
+ * (its box within the picture), turn, scale, flip and alpha.
+ */
+class Drawing {
+public:
+    Drawing(std::filesystem::path templates, const IconSet& icons, DataFiles& data)
+        : templates(std::move(templates)), icons(icons), data(data) {}
+
+    std::string document(std::string_view layers, double width, double height, const Scope& scope);
+    void addRecipe(const std::string& name, const std::string& layers) { recipes[name] = layers; }
+    void setPalette(const Scope* names) { palette = names; }
+
+private:
+    void drawLayers(std::string_view layers, double width, double height, const Scope& scope, std::string& markup);
+    void drawLayer(std::string_view layer, double width, double height, const Scope& scope, std::string& markup);
+    void drawTemplate(const std::string& name, Scope& arguments, std::string& markup);
+    const SourceText& source(const std::string& name);
+
+    std::filesystem::path templates;
+    const IconSet& icons;
+    DataFiles& data;
+    const Scope* palette = nullptr;
+    std::map<std::string, SourceText> sources;
+    std::map<std::string, std::string> recipes;
+    int layerCount = 0;
+    int depth = 0;
+};
+
+}
