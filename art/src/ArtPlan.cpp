@@ -120,7 +120,7 @@ void ArtPlan::readFont(std::string_view line, const Scope& scope) {
                              " cellHeight=" + std::to_string(font.cellHeight) +
                              " first=" + std::to_string(font.firstCode) + " last=" + std::to_string(font.lastCode);
     readPicture(font.picture + " " + std::to_string(font.columns * font.cellWidth) + "x" +
-                    std::to_string(rows * font.cellHeight) + " keep : " + std::string(line) + grid,
+                    std::to_string(rows * font.cellHeight) + " keep " + std::string(line) + grid,
                 scope);
     current->fonts.push_back(std::move(font));
 }
