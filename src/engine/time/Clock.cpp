@@ -1,6 +1,7 @@
 #include "engine/time/Clock.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace engine {
 
@@ -77,6 +78,14 @@ void Clock::advanceTime(double seconds) {
         if (entry.object)
             entry.object->advanceTime(seconds);
     }
+}
+
+double Clock::timeToNextChange() const {
+    double next = std::numeric_limits<double>::infinity();
+    for (const Entry& entry : _entries)
+        if (entry.object)
+            next = std::min(next, entry.object->timeToNextChange());
+    return next;
 }
 
 DelayedCall::DelayedCall(Callback<> callback, double seconds, int repeatCount)

@@ -2,6 +2,7 @@
 
 #include "engine/base/Callback.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace engine {
@@ -14,6 +15,8 @@ public:
     virtual ~Animatable() = default;
     /// Moves on by this many seconds.
     virtual void advanceTime(double seconds) = 0;
+    /// Seconds until this object changes anything. The program sleeps while nothing does.
+    virtual double timeToNextChange() const { return 0; }
     /// The clock that advances this object, or null.
     Clock* clock() const { return _clock; }
 
@@ -34,6 +37,7 @@ public:
     DelayedCall(Callback<> callback, double seconds, int repeatCount = 1);
 
     void advanceTime(double seconds) override;
+    double timeToNextChange() const override { return std::max(0.0, _seconds - _passed); }
     /// Starts again from zero, with another call and delay.
     void reset(Callback<> callback, double seconds, int repeatCount = 1);
     /// The next call is a whole delay away again.
@@ -89,6 +93,7 @@ public:
     Ref<DelayedCall> repeatCall(Callback<> callback, double seconds, int count = 0);
 
     void advanceTime(double seconds) override;
+    double timeToNextChange() const override;
     /// Seconds that have passed on this clock.
     double elapsed() const { return _elapsed; }
 

@@ -70,6 +70,7 @@ public:
     void reset(RefCounted* target, double seconds, Transition transition = transition::linear);
 
     void advanceTime(double seconds) override;
+    double timeToNextChange() const override { return std::max(0.0, -_currentTime); }
     bool isComplete() const { return _currentTime >= _seconds && _repeatCount == 1; }
     RefCounted* target() const { return _target.get(); }
     double seconds() const { return _seconds; }
