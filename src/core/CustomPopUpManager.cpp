@@ -1,0 +1,114 @@
+#include "core/CustomPopUpManager.h"
+
+#include "core/GameConfig.h"
+
+#include <stdexcept>
+
+namespace game {
+
+namespace {
+
+struct OpenPopUp {
+    Ref<DisplayObject> popUp;
+    Ref<DisplayObject> overlay;
+};
+
+std::vector<OpenPopUp> popUps;
+Ref<Stage> popUpStage;
+
+auto find(const DisplayObject* popUp) {
+    return std::ranges::find_if(popUps, [&](const OpenPopUp& open) { return open.popUp.get() == popUp; });
+}
+
+void onStageResize() {
+    for (const OpenPopUp& open : popUps)
+        if (open.overlay)
+            open.overlay->setSize(popUpStage->stageWidth(), popUpStage->stageHeight());
+}
+
+const EventCallback resizeListener(&onStageResize);
+
+void onRemovedFromStage(Event& event);
+const EventCallback removedListener(&onRemovedFromStage);
+
+void forget(const DisplayObject* popUp) {
+    const auto found = find(popUp);
+    if (found == popUps.end())
+        return;
+    const OpenPopUp closed = *found;
+    popUps.erase(found);
+    closed.popUp->removeEventListener("removedFromStage", removedListener);
+    if (closed.overlay)
+        closed.overlay->removeFromParent(true);
+    if (popUps.empty())
+        popUpStage->removeEventListener("resize", resizeListener);
+}
+
+void onRemovedFromStage(Event& event) {
+    forget(static_cast<DisplayObject*>(event.currentTarget));
+}
+
+Ref<DisplayObject> blackQuad(double alpha) {
+    auto quad = make<Quad>(100, 100, 0x000000);
+    quad->setAlpha(alpha);
+    return quad;
+}
+
+}
+
+void CustomPopUpManager::initialize(Stage* stage) {
+    popUps.clear();
+    popUpStage = stage;
+}
+
+Stage* CustomPopUpManager::stage() {
+    return popUpStage.get();
+}
+
+void CustomPopUpManager::addPopUp(DisplayObject* popUp, Container* parent, bool isModal, bool isCentered,
+                                  OverlayFactory customOverlayFactory) {
+    if (isPopUp(popUp)) {
+        if (popUp->parent())
+            return;
+        forget(popUp);
+    }
+    Container* const target = parent ? parent : popUpStage.get();
+    OpenPopUp open{popUp, nullptr};
+    if (isModal) {
+        open.overlay = customOverlayFactory ? customOverlayFactory() : defaultOverlayFactory();
+        open.overlay->setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+        target->addChild(open.overlay);
+    }
+    popUps.push_back(open);
+    target->addChild(popUp);
+    popUp->addEventListener("removedFromStage", removedListener);
+    popUpStage->addEventListener("resize", resizeListener);
+    if (isCentered)
+        centerPopUp(popUp, parent);
+}
+
+void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {
+    if (!isPopUp(popUp))
+        throw std::invalid_argument("Display object is not a pop-up.");
+    popUp->removeFromParent(dispose);
+}
+
+bool CustomPopUpManager::isPopUp(const DisplayObject* popUp) {
+    return find(popUp) != popUps.end();
+}
+
+void CustomPopUpManager::centerPopUp(DisplayObject* popUp, Container* parent) {
+    const double width = parent ? parent->width() : popUpStage->stageWidth();
+    const double height = parent ? parent->height() : popUpStage->stageHeight();
+    popUp->setPosition((width - popUp->width()) / 2, (height - popUp->height()) / 2);
+}
+
+Ref<DisplayObject> CustomPopUpManager::defaultOverlayFactory() {
+    return blackQuad(0);
+}
+
+Ref<DisplayObject> CustomPopUpManager::blackOverlayFactory() {
+    return blackQuad(0.5);
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/Engine.h"
+
+namespace game {
+
+/// Shows everything that floats above a screen: alerts, waiting boxes, tips, windows. A modal pop-up lies on an overlay
+/// that catches all touches beneath it, and that leaves together with it, however it leaves.
+class CustomPopUpManager {
+public:
+    using OverlayFactory = Ref<DisplayObject> (*)();
+
+    /// The stage on which pop-ups without a parent are shown.
+    static void initialize(Stage* stage);
+    static Stage* stage();
+
+    /// Puts the object on top of the parent, or of the stage. One that is already open stays as it is. It is centred by
+    /// the size that it has at this moment.
+    static void addPopUp(DisplayObject* popUp, Container* parent = nullptr, bool isModal = false,
+                         bool isCentered = true, OverlayFactory customOverlayFactory = nullptr);
+    template <class Kind>
+    static void addPopUp(const Ref<Kind>& popUp, Container* parent = nullptr, bool isModal = false,
+                         bool isCentered = true, OverlayFactory customOverlayFactory = nullptr) {
+        addPopUp(static_cast<DisplayObject*>(popUp.get()), parent, isModal, isCentered, customOverlayFactory);
+    }
+    /// Throws `std::invalid_argument` when the object is no open pop-up; ask `isPopUp` where that can be.
+    static void removePopUp(DisplayObject* popUp, bool dispose = false);
+    static bool isPopUp(const DisplayObject* popUp);
+    static void centerPopUp(DisplayObject* popUp, Container* parent = nullptr);
+
+    /// Invisible, but it blocks touches all the same.
+    static Ref<DisplayObject> defaultOverlayFactory();
+    /// Dims what lies beneath.
+    static Ref<DisplayObject> blackOverlayFactory();
+};
+
+}

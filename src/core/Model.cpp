@@ -1,0 +1,25 @@
+#include "core/Model.h"
+
+#include "core/Module.h"
+
+namespace game {
+
+void Model::setOwner(Module* owner) {
+    _owner = owner;
+}
+
+void Model::request(const std::string& name, Value data) {
+    const auto service = _serviceMap.find(name);
+    if (service == _serviceMap.end())
+        return log("不存在的service-->" + name);
+    service->second->request(data.isNull() ? Value::dictionary({{"a1", "1"}}) : data);
+}
+
+void Model::dispose() {
+    for (const auto& [name, service] : std::exchange(_serviceMap, {}))
+        service->dispose();
+    removeEventListeners();
+    _owner = nullptr;
+}
+
+}

@@ -1,0 +1,34 @@
+#include "core/UpdateManager.h"
+
+namespace game {
+
+UpdateManager& UpdateManager::instance() {
+    static const Ref<UpdateManager> clock = make<UpdateManager>();
+    return *clock;
+}
+
+void UpdateManager::startUpdate() {
+    Clock::main().add(this);
+    if (!_timer)
+        _timer = make<Timer>(Callback<>(this, &UpdateManager::tick), 1000);
+    _timer->start();
+}
+
+void UpdateManager::addTimerHandler(Callback<> handler) {
+    if (std::ranges::find(_timerHandler, handler) == _timerHandler.end())
+        _timerHandler.push_back(std::move(handler));
+}
+
+void UpdateManager::removeTimerHandler(const Callback<>& handler) {
+    std::erase(_timerHandler, handler);
+}
+
+void UpdateManager::tick() {
+    std::erase_if(_timerHandler, [](const Callback<>& handler) { return handler.isExpired(); });
+    const std::vector<Callback<>> registered = _timerHandler;
+    for (auto handler = registered.rbegin(); handler != registered.rend(); ++handler)
+        if (std::ranges::find(_timerHandler, *handler) != _timerHandler.end())
+            guarded([&] { (*handler)(); });
+}
+
+}
