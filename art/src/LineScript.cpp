@@ -17,7 +17,7 @@ std::string_view trimmed(std::string_view text) {
 }
 
 bool opens(std::string_view line) {
-    return line.starts_with("%for ") || line.starts_with("%if ");
+    return line.starts_with("%for ") || line.starts_with("%if ") || line.starts_with("%map ");
 }
 
 }
@@ -80,6 +80,14 @@ size_t LineScript::runLine(size_t index, Scope& scope) {
     }
     size_t alternative = 0;
     const size_t end = endOf(index, alternative);
+    if (line.starts_with("%map ")) {
+        std::string pairs;
+        for (size_t pair = index + 1; pair < end; ++pair)
+            if (!source.lines[pair].starts_with("# "))
+                pairs += source.lines[pair] + " ";
+        scope.set(line.substr(5), pairs);
+        return end + 1;
+    }
     if (line.starts_with("%for ")) {
         repeat(line.substr(5), index + 1, end, scope);
         return end + 1;
