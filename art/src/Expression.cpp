@@ -101,6 +101,11 @@ const std::map<std::string, std::function<Value(const Arguments&)>> functions = 
     {"choose", [](auto& a) { return pick({std::floor(chance({a.at(0)}) * 1e6), a.at(1)}); }},
     {"pick", pick},
     {"find", find},
+    {"split", [](auto& a) {
+         std::string text = a.at(0).text();
+         std::replace(text.begin(), text.end(), a.at(1).text().at(0), ' ');
+         return Value(text);
+     }},
     {"pad", padded},
     {"text", [](auto& a) { return escapeMarkup(a.at(0).text()); }},
     {"sin", [](auto& a) { return std::sin(a.at(0).number() * radians); }},
