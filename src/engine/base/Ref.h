@@ -66,10 +66,13 @@ private:
     mutable Life* _life = nullptr;
 };
 
-/// Creates a shared object.
+/// Creates a shared object. One that must know its own class is told by `onMade<T>()`.
 template <class T, class... Args>
 Ref<T> make(Args&&... args) {
-    return Ref<T>(new T(std::forward<Args>(args)...), false);
+    Ref<T> object(new T(std::forward<Args>(args)...), false);
+    if constexpr (requires { object->template onMade<T>(); })
+        object->template onMade<T>();
+    return object;
 }
 
 /// Knows an object without keeping it alive.
@@ -85,8 +88,7 @@ public:
         }
     }
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    WeakRef(const Ref<U>& object) : WeakRef(static_cast<T*>(object.get())) {}
+    requires std::is_convertible_v<U*, T*> WeakRef(const Ref<U>& object) : WeakRef(static_cast<T*>(object.get())) {}
     WeakRef(const WeakRef& other) : _object(other._object), _life(other._life) {
         if (_life)
             ++_life->weakRefs;

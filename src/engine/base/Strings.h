@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Value.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// Puts the values where the text names them by number: "{0} of {1}". A place without a value stays as it is, and what
+/// a value contains is never taken for a place.
+std::string fillPlaceholders(std::string_view text, const std::vector<Value>& values);
+
+std::string replaceAll(std::string_view text, std::string_view what, std::string_view with);
+
+/// The pieces between the separators; an empty text is one empty piece.
+std::vector<std::string> split(std::string_view text, std::string_view separator);
+
+/// Without white space at both ends, the wide space of Chinese keyboards included.
+std::string_view trim(std::string_view text);
+
+/// Changes the letters A to Z only, whatever the language of the device.
+std::string toLowerAscii(std::string_view text);
+
+}
