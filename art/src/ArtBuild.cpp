@@ -45,7 +45,7 @@ Image paintNamed(const Picture& picture) {
     try {
         return paint(picture.svg, picture.width, picture.height);
     } catch (const ArtError& error) {
-        throw ArtError("art: picture '" + picture.name + "' cannot be painted: " + error.what());
+        throw ArtError("picture '" + picture.name + "' cannot be painted: " + error.what());
     }
 }
 

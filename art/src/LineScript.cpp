@@ -56,10 +56,11 @@ void LineScript::run(size_t from, size_t to, Scope& scope) {
         try {
             index = runLine(index, scope);
         } catch (const ArtError& error) {
+            // A template's error carries the table line that asked for it in front; blocks add their first line once.
             const std::string message = error.what();
-            if (message.starts_with("art: "))
+            if (message.starts_with(source.name + ":"))
                 throw;
-            throw ArtError("art: " + source.name + ":" + std::to_string(index + 1) + ": " + message);
+            throw ArtError(source.name + ":" + std::to_string(index + 1) + ": " + message);
         }
     }
 }

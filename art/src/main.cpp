@@ -66,8 +66,7 @@ int main(int count, char** words) {
         art::DataFiles rows(data, source / "sample");
         build.run(art::ArtPlan(source, silhouettes, rows), sources);
     } catch (const std::exception& error) {
-        const std::string message = error.what();
-        std::cerr << (message.starts_with("art: ") ? "" : "art: ") << message << "\n";
+        std::cerr << "art: " << error.what() << "\n";
         return 1;
     }
     return 0;
