@@ -21,6 +21,9 @@ public:
     RefCounted& operator=(const RefCounted&) { return *this; }
     virtual ~RefCounted() { forgetWeakRefs(); }
 
+    /// Whether anybody else holds the object than the one who asks.
+    bool isShared() const { return _refCount > 1; }
+
     friend void intrusive_ptr_add_ref(const RefCounted* object) noexcept { ++object->_refCount; }
     friend void intrusive_ptr_release(const RefCounted* object) noexcept {
         if (--object->_refCount == 0)

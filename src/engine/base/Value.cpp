@@ -19,13 +19,39 @@ std::string_view trimmed(std::string_view text) {
     return text.substr(first, text.find_last_not_of(space) - first + 1);
 }
 
-template <class... Options>
-double parseWith(std::string_view digits, Options... options) {
-    double value = 0;
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, options...);
-    if (end != digits.data() + digits.size() || error == std::errc::invalid_argument)
+/// Text without white space and sign in front. The library's own number reading would also take "inf", "nan" and a
+/// second sign, so what remains counts only when it begins like a number.
+struct Digits {
+    explicit Digits(std::string_view source) : text(trimmed(source)) {
+        negative = text.starts_with('-');
+        if (negative || text.starts_with('+'))
+            text.remove_prefix(1);
+        const std::string_view start = text.substr(text.starts_with('.'), 1);
+        if (start.empty() || !std::isdigit(static_cast<unsigned char>(start[0])))
+            text = {};
+    }
+
+    std::string_view text;
+    bool negative;
+};
+
+/// Reads the number at the start of the digits and moves them on behind it.
+template <class Number, class Format>
+double read(Digits& digits, Format format) {
+    Number value = 0;
+    const char* const end = digits.text.data() + digits.text.size();
+    const auto [rest, error] = std::from_chars(digits.text.data(), end, value, format);
+    if (error == std::errc::invalid_argument)
         return std::numeric_limits<double>::quiet_NaN();
-    return value;
+    digits.text = {rest, end};
+    return digits.negative ? -static_cast<double>(value) : static_cast<double>(value);
+}
+
+bool skipHexPrefix(Digits& digits) {
+    const bool isHex = digits.text.starts_with("0x") || digits.text.starts_with("0X");
+    if (isHex)
+        digits.text.remove_prefix(2);
+    return isHex;
 }
 
 }
@@ -134,7 +160,8 @@ Array* Value::asArray() const {
 }
 
 Dictionary* Value::asDictionary() const {
-    return _kind == Kind::Dictionary ? static_cast<engine::Dictionary*>(const_cast<RefCounted*>(_data.object)) : nullptr;
+    return _kind == Kind::Dictionary ? static_cast<engine::Dictionary*>(const_cast<RefCounted*>(_data.object))
+                                     : nullptr;
 }
 
 Bytes* Value::asBytes() const {
@@ -230,16 +257,20 @@ std::int32_t numberToInt(double value) {
 }
 
 double textToNumber(std::string_view text) {
-    std::string_view digits = trimmed(text);
-    const bool negative = digits.starts_with('-');
-    if (negative || digits.starts_with('+'))
-        digits.remove_prefix(1);
-    // The library would also read "inf", "nan" and a second sign.
-    if (digits.empty() || !(std::isdigit(static_cast<unsigned char>(digits[0])) || digits[0] == '.'))
-        return std::numeric_limits<double>::quiet_NaN();
-    const bool hex = digits.starts_with("0x") || digits.starts_with("0X");
-    const double value = hex ? parseWith(digits.substr(2), std::chars_format::hex) : parseWith(digits);
-    return negative ? -value : value;
+    Digits digits(text);
+    const double value =
+        skipHexPrefix(digits) ? read<std::uint64_t>(digits, 16) : read<double>(digits, std::chars_format::general);
+    return digits.text.empty() ? value : std::numeric_limits<double>::quiet_NaN();
+}
+
+double leadingNumber(std::string_view text) {
+    Digits digits(text);
+    return read<double>(digits, std::chars_format::general);
+}
+
+double leadingInteger(std::string_view text) {
+    Digits digits(text);
+    return read<std::uint64_t>(digits, skipHexPrefix(digits) ? 16 : 10);
 }
 
 }

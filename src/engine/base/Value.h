@@ -198,4 +198,10 @@ std::int32_t numberToInt(double value);
 /// The number that the text spells as a whole, white space around it ignored; not-a-number when it spells none.
 double textToNumber(std::string_view text);
 
+/// The decimal number with fraction and exponent that the text begins with; not-a-number when it begins with none.
+double leadingNumber(std::string_view text);
+
+/// The same for whole numbers, decimal or "0x" hexadecimal: "2.4" and "2W" give 2.
+double leadingInteger(std::string_view text);
+
 }
