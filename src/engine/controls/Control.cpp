@@ -2,8 +2,7 @@
 
 #include "engine/controls/ThemeBase.h"
 #include "engine/controls/ValidationQueue.h"
-
-#include <limits>
+#include "engine/display/Stage.h"
 
 namespace engine {
 
@@ -45,26 +44,36 @@ void Control::setMinSize(double width, double height) {
     invalidate(Invalid::Size);
 }
 
+void Control::setMaxSize(double width, double height) {
+    if (_maxWidth == width && _maxHeight == height)
+        return;
+    _maxWidth = width;
+    _maxHeight = height;
+    invalidate(Invalid::Size);
+}
+
 void Control::setMinTouchSize(double width, double height) {
     _minTouchWidth = width;
     _minTouchHeight = height;
 }
 
 bool Control::setMeasuredSize(double width, double height) {
-    const double oldWidth = _width;
-    const double oldHeight = _height;
-    applySize(hasExplicitWidth() ? _explicitWidth : std::max(width, _minWidth),
-              hasExplicitHeight() ? _explicitHeight : std::max(height, _minHeight));
-    return _width != oldWidth || _height != oldHeight;
+    width = hasExplicitWidth() ? _explicitWidth : std::max(std::min(width, _maxWidth), _minWidth);
+    height = hasExplicitHeight() ? _explicitHeight : std::max(std::min(height, _maxHeight), _minHeight);
+    return applySize(width, height, _validating);
 }
 
-void Control::applySize(double width, double height) {
+bool Control::applySize(double width, double height, bool inThisPass) {
     if (_width == width && _height == height)
-        return;
+        return false;
     _width = width;
     _height = height;
-    invalidate(Invalid::Size);
+    if (inThisPass)
+        _invalid |= static_cast<std::uint8_t>(Invalid::Size);
+    else
+        invalidate(Invalid::Size);
     dispatchEventWith("resize");
+    return true;
 }
 
 void Control::setEnabled(bool enabled) {
@@ -102,7 +111,11 @@ void Control::validate() {
     const Ref<Control> keepAlive(this);
     struct Validating {
         Control& control;
-        ~Validating() { control._validating = false; }
+        // Also when `draw` has thrown: the control must hear of later changes.
+        ~Validating() {
+            control._validating = false;
+            control._invalid = control._invalidatedMeanwhile = 0;
+        }
     };
     _validating = true;
     const Validating validating{*this};
@@ -111,25 +124,39 @@ void Control::validate() {
         draw();
         _invalid = std::exchange(_invalidatedMeanwhile, 0);
     }
-    _invalid = 0;
 }
 
 void Control::onJoiningStage() {
     if (_styled)
         return;
+    const ThemeBase* theme = ThemeBase::current();
+    if (!theme)
+        return;
     _styled = true;
-    if (const ThemeBase* theme = ThemeBase::current())
-        theme->style(*this);
+    theme->style(*this);
+}
+
+void Control::build() {
+    if (_initialized || _building)
+        return;
+    _building = true;
+    initialize();
+    _initialized = true;
+    dispatchEventWith("initialize");
 }
 
 void Control::onAddedToStage() {
-    if (!_initialized) {
-        initialize();
-        _initialized = true;
-        dispatchEventWith("initialize");
-    }
+    build();
     if (_invalid && isOnStage())
         ValidationQueue::add(this);
+}
+
+bool Control::isUnder(const Touch& touch) const {
+    return isOnStage() && contains(stage()->hitTest(touch.position));
+}
+
+void Control::takeTouch(const Touch& touch) {
+    touch.target->dispatchEventWith(touchTaken, true, this);
 }
 
 Rectangle Control::boundsIn(const DisplayObject* space) const {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/display/Container.h"
+#include "engine/display/Touch.h"
 
+#include <limits>
 #include <set>
 
 namespace engine {
@@ -27,6 +29,10 @@ enum class Invalid : std::uint8_t {
 /// Events: "initialize" after the parts are built, "resize" when its size has changed.
 class Control : public Container {
 public:
+    /// Event from a touch's target upwards: somebody, named in the data, has taken the touch for a scroll or a drag.
+    /// Whoever on the way was waiting for a tap forgets it.
+    static constexpr const char* touchTaken = "touchTaken";
+
     Control();
 
     double width() const override { return _width; }
@@ -39,6 +45,10 @@ public:
     double minWidth() const { return _minWidth; }
     double minHeight() const { return _minHeight; }
     void setMinSize(double width, double height);
+    double maxWidth() const { return _maxWidth; }
+    double maxHeight() const { return _maxHeight; }
+    /// Like the smallest size, it binds only a control that measures itself.
+    void setMaxSize(double width, double height);
     /// Small controls may be touched a little outside, up to this size.
     void setMinTouchSize(double width, double height);
 
@@ -47,6 +57,7 @@ public:
     /// Names by which the theme chooses a look.
     const std::set<std::string>& styleNames() const { return _styleNames; }
     void addStyleName(std::string name);
+    bool hasStyleName(const std::string& name) const { return _styleNames.contains(name); }
     /// The whole area is one touch target, so that children hear nothing.
     bool isQuickHitArea() const { return _quickHitArea; }
     void setQuickHitArea(bool quick) { _quickHitArea = quick; }
@@ -54,36 +65,46 @@ public:
     bool isInitialized() const { return _initialized; }
     void invalidate(Invalid what = Invalid::All);
     bool isInvalid(Invalid what = Invalid::All) const;
-    /// Brings the control up to date now, so that its size can be read.
-    void validate();
+    /// Brings the control up to date now, so that its size can be read. Does nothing before the parts are built.
+    virtual void validate();
 
     Rectangle boundsIn(const DisplayObject* space) const override;
     DisplayObject* hitTest(Point local) override;
+    /// True while the finger is on the control and nothing lies in between.
+    bool isUnder(const Touch& touch) const;
 
 protected:
     /// Builds the parts.
     virtual void initialize() {}
     /// Brings the parts up to date with what `isInvalid` names.
     virtual void draw() {}
-    /// Gives the size that `draw` has found; what the caller has fixed stays. True when the size has changed.
+    /// Gives the size that `draw` has found; what the caller has fixed stays. True when the size has changed, which
+    /// the rest of the same `draw` also sees as an invalid size.
     bool setMeasuredSize(double width, double height);
+    /// Builds the parts unless they are there.
+    void build();
+    /// Takes the running touch away from those who wait for a tap.
+    void takeTouch(const Touch& touch);
     double explicitWidth() const { return _explicitWidth; }
     double explicitHeight() const { return _explicitHeight; }
     void onJoiningStage() override;
     void onAddedToStage() override;
 
 private:
-    void applySize(double width, double height);
+    bool applySize(double width, double height, bool inThisPass = false);
 
     double _explicitWidth, _explicitHeight;
     double _width = 0, _height = 0;
     double _minWidth = 0, _minHeight = 0;
+    double _maxWidth = std::numeric_limits<double>::infinity();
+    double _maxHeight = std::numeric_limits<double>::infinity();
     double _minTouchWidth = 0, _minTouchHeight = 0;
     std::set<std::string> _styleNames;
     std::uint8_t _invalid = static_cast<std::uint8_t>(Invalid::All);
     std::uint8_t _invalidatedMeanwhile = 0;
     bool _enabled = true;
     bool _quickHitArea = false;
+    bool _building = false;
     bool _initialized = false;
     bool _styled = false;
     bool _validating = false;

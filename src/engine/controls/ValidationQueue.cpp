@@ -1,5 +1,7 @@
 #include "engine/controls/ValidationQueue.h"
 
+#include "engine/base/Log.h"
+
 namespace engine {
 
 namespace {
@@ -16,8 +18,8 @@ int depthOf(const DisplayObject* object) {
 }
 
 void ValidationQueue::add(Control* control) {
-    if (std::ranges::find(waiting, control, &Ref<Control>::get) == waiting.end())
-        waiting.emplace_back(control);
+    // Twice in the queue costs nothing: the second time the control is up to date.
+    waiting.emplace_back(control);
 }
 
 void ValidationQueue::validate() {
@@ -30,7 +32,7 @@ void ValidationQueue::validate() {
         std::ranges::stable_sort(byDepth, {}, &std::pair<int, Control*>::first);
         for (const auto& [depth, control] : byDepth)
             if (control->isOnStage())
-                control->validate();
+                guarded([control] { control->validate(); });
     }
 }
 
