@@ -13,6 +13,7 @@ public:
     using span::span;
     ByteView(const std::vector<std::uint8_t>& bytes) : span(bytes) {}
     ByteView(std::string_view text) : span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()) {}
+    ByteView(const char* text) : ByteView(std::string_view(text)) {}
     ByteView(const std::string& text) : ByteView(std::string_view(text)) {}
     ByteView(span bytes) : span(bytes) {}
 
