@@ -1,13 +1,11 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/text/BitmapFont.h"
 
 #include <optional>
 #include <string>
 
 namespace engine {
-
-class BitmapFont;
 
 enum class TextAlign { Left, Center, Right };
 
@@ -18,7 +16,7 @@ struct TextFormat : RefCounted {
     explicit TextFormat(double size, std::uint32_t color = 0xFFFFFF, std::optional<bool> bold = {})
         : size(size), color(color), bold(bold) {}
 
-    /// A face by name, with a fallback for names that are not installed; empty for the default face.
+    /// A face or a registered bitmap font by name; the default face for an empty or unknown name.
     std::string face;
     /// Draws with ready-made pictures instead of a face.
     Ref<BitmapFont> bitmapFont;
@@ -30,6 +28,8 @@ struct TextFormat : RefCounted {
     std::optional<TextAlign> align;
     /// Extra space between lines.
     std::optional<double> leading;
+    /// Extra space after each character.
+    std::optional<double> letterSpacing;
 
     static constexpr double defaultSize = 12;
     static constexpr std::uint32_t defaultColor = 0;

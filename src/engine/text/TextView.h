@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/display/DisplayObject.h"
-#include "engine/text/TextFormat.h"
+#include "engine/text/TextLayout.h"
 
 namespace engine {
 
@@ -15,7 +15,7 @@ public:
     void setText(std::string text);
     const Ref<TextFormat>& format() const { return _format; }
     void setFormat(Ref<TextFormat> format);
-    /// Reads `font` and `u` tags and entities in the text; otherwise everything is shown as it stands.
+    /// Reads tags and entities in the text (see StyledText); otherwise everything is shown as it stands.
     bool isMarkup() const { return _markup; }
     void setMarkup(bool markup);
     /// Lines are broken to fit this width; 0 breaks only at line ends.
@@ -24,7 +24,9 @@ public:
 
     /// Size of the text as laid out, before scaling.
     Point measure() const;
-    int lineCount() const;
+    int lineCount() const { return static_cast<int>(layout().lines().size()); }
+    /// Where the characters stand, to place a cursor or to find what was touched. Valid until the text changes.
+    const TextLayout& layout() const;
 
     Rectangle boundsIn(const DisplayObject* space) const override;
 
@@ -32,15 +34,15 @@ protected:
     void render(Painter& painter) override;
 
 private:
-    struct Layout;
-    const Layout& layout() const;
+    class Drawing;
     void layoutChanged();
 
     std::string _text;
     Ref<TextFormat> _format;
     bool _markup = false;
     double _wrapWidth = 0;
-    mutable std::unique_ptr<Layout> _layout;
+    mutable std::unique_ptr<TextLayout> _layout;
+    std::unique_ptr<Drawing> _drawing;
 };
 
 }

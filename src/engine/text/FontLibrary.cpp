@@ -1,0 +1,76 @@
+#include "engine/text/FontLibrary.h"
+
+#include <map>
+
+namespace engine {
+
+namespace {
+
+struct Part {
+    const char* file;
+    double embolden = 0;
+};
+
+struct Family {
+    std::string_view name;
+    std::vector<Part> regular;
+    std::vector<Part> bold;
+};
+
+/// The regular Chinese strokes are thin beside the Latin ones and on a phone at night.
+constexpr double chineseWeight = 0.014;
+
+const Family families[] = {
+    {FontLibrary::defaultFace,
+     {{"Cabin-Medium.otf"}, {"NotoSansSC-Regular.otf", chineseWeight}},
+     {{"Cabin-Bold.otf"}, {"NotoSansSC-Bold.otf"}}},
+    {FontLibrary::inputFace, {{"NotoSansSC-Regular.otf", chineseWeight}}, {{"NotoSansSC-Bold.otf"}}},
+};
+
+struct Library {
+    std::string directory = "assets/fonts";
+    double contentScale = 1;
+    std::map<std::string, FontFace, std::less<>> faces;
+    /// By family, bold and italic.
+    std::map<std::tuple<const Family*, bool, bool>, Font> fonts;
+
+    Font makeFont(const Family& family, bool bold, bool italic) {
+        std::vector<Font::Source> sources;
+        for (const Part& part : bold ? family.bold : family.regular) {
+            const FontFace& face = faces.try_emplace(part.file, directory + "/" + part.file).first->second;
+            sources.push_back({&face, {part.embolden, italic}});
+        }
+        return Font(std::move(sources));
+    }
+};
+
+Library& library() {
+    static Library& library = *new Library;
+    return library;
+}
+
+}
+
+void FontLibrary::setDirectory(std::string directory) {
+    library().directory = std::move(directory);
+}
+
+void FontLibrary::setContentScale(double scale) {
+    library().contentScale = scale;
+}
+
+double FontLibrary::contentScale() {
+    return library().contentScale;
+}
+
+const Font& FontLibrary::find(std::string_view face, bool bold, bool italic) {
+    const auto named = std::ranges::find(families, face, &Family::name);
+    const Family& family = named != std::end(families) ? *named : families[0];
+    auto& fonts = library().fonts;
+    const std::tuple key(&family, bold, italic);
+    const auto known = fonts.find(key);
+    return known != fonts.end() ? known->second
+                                : fonts.emplace(key, library().makeFont(family, bold, italic)).first->second;
+}
+
+}
