@@ -13,4 +13,12 @@ pkg_check_modules(FreeType REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(TinyXml2 REQUIRED IMPORTED_TARGET tinyxml2)
 pkg_check_modules(LibZip REQUIRED IMPORTED_TARGET libzip)
 find_library(ASTCENC astcenc REQUIRED)
+add_library(TextureCompression INTERFACE)
+target_link_libraries(TextureCompression INTERFACE ${ASTCENC})
+target_compile_definitions(TextureCompression INTERFACE ASTCENC_DYNAMIC_LIBRARY)
 find_path(STB_INCLUDE stb/stb_image.h REQUIRED)
+
+# SDL asks for a macro that would keep its users from sharing the precompiled header, and means nothing today.
+foreach(library SDL2 SDL2_mixer)
+    set_property(TARGET PkgConfig::${library} PROPERTY INTERFACE_COMPILE_OPTIONS "")
+endforeach()

@@ -171,7 +171,7 @@ void Container::render(Painter& painter) {
     if (!_flattened)
         return renderChildren(painter);
     if (!_flatDrawing)
-        _flatDrawing = painter.record(boundsIn(this), [this](Painter& target) { renderChildren(target); });
+        _flatDrawing = painter.record([this](Painter& target) { renderChildren(target); });
     painter.replay(*_flatDrawing);
 }
 

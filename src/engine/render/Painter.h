@@ -1,18 +1,19 @@
 #pragma once
 
 #include "engine/display/Geometry.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/Texture.h"
 
-#include <array>
 #include <functional>
 #include <memory>
 #include <span>
 
 namespace engine {
 
-enum class BlendMode : std::uint8_t { Normal, Add, Multiply, Screen, Erase };
+class GraphicsDevice;
 
-/// A piece of a texture to draw: where it goes in the current space, and which part it shows, in pixels of the region.
+/// A piece of a texture to draw: where it goes in the current space, and which part it shows, in pixels of the
+/// untrimmed picture.
 struct Patch {
     Rectangle target;
     Rectangle source;
@@ -30,10 +31,11 @@ public:
     /// Where and how drawing happens now.
     struct State {
         Matrix matrix;
-        float alpha = 1;
-        BlendMode blendMode = BlendMode::Normal;
-        /// In pixels of the target; the whole target when empty.
-        Rectangle clip;
+        double alpha = 1;
+        /// Adds light instead of covering.
+        bool isAdding = false;
+        /// The recolouring, and the limit in whole pixels of the target.
+        DrawList::Mode mode;
     };
 
     /// Steps into an object's space, and back out at the end of the scope.
@@ -41,7 +43,7 @@ public:
     public:
         Scope(Painter& painter, const Matrix& matrix, double alpha = 1) : _painter(painter), _saved(painter._state) {
             painter._state.matrix = matrix.then(_saved.matrix);
-            painter._state.alpha *= static_cast<float>(alpha);
+            painter._state.alpha *= alpha;
         }
         ~Scope() { _painter._state = _saved; }
         Scope(const Scope&) = delete;
@@ -53,8 +55,9 @@ public:
     };
 
     const State& state() const { return _state; }
-    void setBlendMode(BlendMode mode) { _state.blendMode = mode; }
-    /// Limits drawing to an area of the current space until the scope ends; false when nothing of it is left.
+    void setBlendMode(BlendMode mode);
+    /// Limits drawing to an area of the current space until the scope ends; false when nothing of it is left. The area
+    /// stays upright: a turned one limits drawing to the rectangle around it.
     bool clip(const Rectangle& area);
 
     void fill(const Rectangle& area, std::uint32_t color, double alpha = 1);
@@ -63,23 +66,49 @@ public:
     void draw(const Texture& texture, std::span<const Patch> patches, std::uint32_t color = 0xFFFFFF);
 
     using Drawing = std::function<void(Painter&)>;
-    /// Draws into a picture of its own that covers `bounds` of the current space, and gives it back for later use.
-    Ref<RefCounted> record(const Rectangle& bounds, const Drawing& drawing);
+    /// Keeps what is drawn, for later use. It stays sharp when it is replayed at another scale.
+    Ref<RefCounted> record(const Drawing& drawing);
+    /// Draws what `record` gave, in the current space.
     void replay(RefCounted& recorded);
 
-    /// One frame: everything drawn in between goes to the screen, whose visible part is `viewport` in pixels.
+    /// Changes the colours of all that is drawn.
+    void recolor(const ColorMatrix& colors, const Drawing& drawing);
+    /// Draws an area of the current space into a texture that covers it, for effects. A resolution of 1 gives it the
+    /// pixels that the area has on the target. It is empty once the graphics context is lost.
+    Ref<Texture> picture(const Rectangle& area, double resolution, const Drawing& drawing);
+    /// A picture spread out by a bell curve of this deviation, in pixels of the picture, 4 at most.
+    Ref<Texture> blurred(const Ref<Texture>& picture, double sigmaX, double sigmaY);
+
+    /// One frame: everything drawn in between goes to the screen, whose visible part is `viewport` in pixels. Drawing
+    /// begins in pixels from its upper left corner.
     void begin(int screenWidth, int screenHeight, const Rectangle& viewport, std::uint32_t color);
     void end();
-    /// What the last frame looks like.
+    /// What the last frame looks like. Ask before the window presents it.
     Bitmap capture() const;
     /// Draw calls of the last frame.
     int drawCount() const;
 
 private:
-    friend class Filter;
-    struct Device;
+    struct Box;
+    struct Recording;
+    void addPatch(const Texture& texture, const Patch& patch, std::uint32_t tint);
+    void addBox(TextureStorage& storage, const Box& box, std::uint32_t tint);
+    /// Takes a quad in pixels of the target, and keeps it within the present limit.
+    void addQuad(TextureStorage& storage, std::array<Vertex, 4>& corners);
+    void addLimited(TextureStorage& storage, std::array<Vertex, 4>& corners);
+    void replay(const DrawList& list, std::size_t batch);
+    /// The colour as a vertex carries it.
+    std::uint32_t tint(std::uint32_t color, double alpha) const;
+    static Ref<Texture> shown(Ref<TextureStorage> storage, double width, double height);
+    Ref<DrawList> collect(const State& state, const Drawing& drawing);
+
     State _state;
-    std::unique_ptr<Device> _device;
+    std::unique_ptr<GraphicsDevice> _device;
+    Ref<DrawList> _frame;
+    DrawList* _list;
+    Ref<TextureStorage> _white;
+    int _screenWidth = 0;
+    int _screenHeight = 0;
 };
 
 }

@@ -23,7 +23,8 @@ public:
     /// Compressed picture data as phones read it; null when it is damaged.
     static Ref<Texture> fromCompressed(std::vector<std::uint8_t> file, double scale = 1);
     static bool isCompressed(std::span<const std::uint8_t> file);
-    /// A part of another texture. `frame` is the untrimmed picture's place relative to the region.
+    /// A part of another texture, in pixels of that one's untrimmed picture; what lies outside is left out. `frame` is
+    /// the untrimmed picture's place relative to the region.
     static Ref<Texture> fromRegion(const Ref<Texture>& parent, const Rectangle& region,
                                    std::optional<Rectangle> frame = {});
 
@@ -37,19 +38,23 @@ public:
     const Rectangle& region() const { return _region; }
     TextureStorage& storage() const { return *_storage; }
 
-    /// Reads the picture again when the graphics device has lost it.
-    void setRestore(std::function<std::optional<Bitmap>()> restore);
-    /// Frees the graphics memory at once; what still shows the texture draws nothing.
+    /// Replaces some of the pixels of a whole bitmap texture. Larger than the texture, it changes nothing.
+    void update(const Bitmap& part, int x, int y);
+    /// Makes the picture again, as it was first made, when the graphics device has lost it. Without this the pixels
+    /// stay in memory as well.
+    void setRestore(std::function<Ref<Texture>()> restore);
+    /// Frees the graphics memory at once; what still shows the texture draws nothing. A region gives up only itself.
     void dispose();
 
 private:
-    friend Ref<Texture> make<Texture>();
-    Texture();
+    friend class Painter;
+    Texture(Ref<TextureStorage> storage, double scale);
 
     Ref<TextureStorage> _storage;
     Rectangle _region;
     Rectangle _frame;
     double _scale = 1;
+    bool _isWhole = true;
 };
 
 }

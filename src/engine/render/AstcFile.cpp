@@ -1,0 +1,66 @@
+#include "engine/render/AstcFile.h"
+
+#include <astcenc.h>
+
+#include <array>
+
+namespace engine {
+
+namespace {
+
+constexpr std::size_t headerSize = 16;
+constexpr int blockSide = 4;
+constexpr std::size_t blockBytes = 16;
+constexpr int maxSide = 8192;
+
+int readLength(const std::uint8_t* bytes) {
+    return bytes[0] | bytes[1] << 8 | bytes[2] << 16;
+}
+
+std::size_t blocksSize(int width, int height) {
+    const auto count = [](int length) { return static_cast<std::size_t>((length + blockSide - 1) / blockSide); };
+    return count(width) * count(height) * blockBytes;
+}
+
+}
+
+bool AstcFile::isSigned(std::span<const std::uint8_t> file) {
+    constexpr std::array<std::uint8_t, 4> signature{0x13, 0xAB, 0xA1, 0x5C};
+    return file.size() >= signature.size() && std::ranges::equal(file.first<4>(), signature);
+}
+
+std::optional<AstcFile> AstcFile::open(std::vector<std::uint8_t> file) {
+    if (file.size() < headerSize || !isSigned(file) || file[4] != blockSide || file[5] != blockSide || file[6] != 1 ||
+        readLength(&file[13]) != 1)
+        return {};
+    const int width = readLength(&file[7]);
+    const int height = readLength(&file[10]);
+    if (width <= 0 || height <= 0 || width > maxSide || height > maxSide ||
+        file.size() < headerSize + blocksSize(width, height))
+        return {};
+    return AstcFile(std::move(file), width, height);
+}
+
+std::span<const std::uint8_t> AstcFile::blocks() const {
+    return std::span(_file).subspan(headerSize, blocksSize(_width, _height));
+}
+
+std::optional<Bitmap> AstcFile::decode() const {
+    astcenc_config config;
+    astcenc_context* made = nullptr;
+    if (astcenc_config_init(ASTCENC_PRF_LDR, blockSide, blockSide, 1, ASTCENC_PRE_FASTEST, ASTCENC_FLG_DECOMPRESS_ONLY,
+                            &config) != ASTCENC_SUCCESS ||
+        astcenc_context_alloc(&config, 1, &made) != ASTCENC_SUCCESS)
+        return {};
+    const std::unique_ptr<astcenc_context, void (*)(astcenc_context*)> context(made, astcenc_context_free);
+    Bitmap bitmap(_width, _height);
+    void* slice = bitmap.pixels.data();
+    astcenc_image image{static_cast<unsigned>(_width), static_cast<unsigned>(_height), 1, ASTCENC_TYPE_U8, &slice};
+    const astcenc_swizzle channels{ASTCENC_SWZ_R, ASTCENC_SWZ_G, ASTCENC_SWZ_B, ASTCENC_SWZ_A};
+    const auto data = blocks();
+    if (astcenc_decompress_image(context.get(), data.data(), data.size(), &image, &channels, 0) != ASTCENC_SUCCESS)
+        return {};
+    return bitmap;
+}
+
+}

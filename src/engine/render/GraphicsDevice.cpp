@@ -1,0 +1,375 @@
+#include "engine/render/GraphicsDevice.h"
+
+#include "engine/render/Window.h"
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+#include <stdexcept>
+#include <string>
+
+namespace engine {
+
+namespace {
+
+constexpr const char* vertexShader = R"(
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 texel;
+layout(location = 2) in vec4 color;
+layout(location = 3) in uint unit;
+uniform vec4 projection;
+out vec2 at;
+out lowp vec4 tint;
+flat out uint slot;
+void main() {
+    at = texel;
+    tint = color;
+    slot = unit;
+    gl_Position = vec4(position * projection.xy + projection.zw, 0.0, 1.0);
+}
+)";
+
+/// The language allows no computed index into the textures, hence the ladder.
+constexpr const char* fragmentShader = R"(
+precision mediump float;
+in highp vec2 at;
+in lowp vec4 tint;
+flat in uint slot;
+uniform sampler2D textures[8];
+out vec4 result;
+
+#ifdef SINGLE
+vec4 pixel() { return textureLod(textures[0], at, 0.0); }
+#else
+vec4 pixel() {
+    if (slot < 4u) {
+        if (slot < 2u)
+            return slot == 0u ? textureLod(textures[0], at, 0.0) : textureLod(textures[1], at, 0.0);
+        return slot == 2u ? textureLod(textures[2], at, 0.0) : textureLod(textures[3], at, 0.0);
+    }
+    if (slot < 6u)
+        return slot == 4u ? textureLod(textures[4], at, 0.0) : textureLod(textures[5], at, 0.0);
+    return slot == 6u ? textureLod(textures[6], at, 0.0) : textureLod(textures[7], at, 0.0);
+}
+#endif
+
+#ifdef RECOLOR
+uniform mat4 colors;
+uniform vec4 offsets;
+vec4 recolored(vec4 color) {
+    if (color.a <= 0.0)
+        return color;
+    vec4 changed = clamp(colors * vec4(color.rgb / color.a, color.a) + offsets, 0.0, 1.0);
+    return vec4(changed.rgb * changed.a, changed.a);
+}
+#endif
+
+#ifdef BLUR
+uniform highp vec2 step;
+uniform float weights[7];
+void main() {
+    vec4 sum = textureLod(textures[0], at, 0.0) * weights[0];
+    for (int i = 1; i < 7; ++i) {
+        // Between two pixels, the filter of the device reads both at once.
+        highp vec2 away = step * (float(i) * 2.0 - 0.5);
+        sum += (textureLod(textures[0], at + away, 0.0) + textureLod(textures[0], at - away, 0.0)) * weights[i];
+    }
+    result = sum;
+}
+#elif defined(RECOLOR)
+void main() { result = recolored(pixel() * tint); }
+#else
+void main() { result = pixel() * tint; }
+#endif
+)";
+
+std::uint32_t compile(GLenum kind, const std::string& source) {
+    const std::uint32_t shader = glCreateShader(kind);
+    const char* text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    GLint works = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &works);
+    if (works)
+        return shader;
+    std::array<char, 1000> message{};
+    glGetShaderInfoLog(shader, message.size(), nullptr, message.data());
+    throw std::runtime_error(std::string("shader: ") + message.data());
+}
+
+}
+
+GraphicsDevice::~GraphicsDevice() {
+    release();
+}
+
+void GraphicsDevice::release() {
+    if (_context == 0 || _context != Window::context())
+        return;
+    for (const Program* program : {&_plain, &_mixed, &_recoloring, &_blurring})
+        glDeleteProgram(program->name);
+    glDeleteVertexArrays(1, &_vertexArray);
+    glDeleteBuffers(1, &_vertexBuffer);
+    glDeleteBuffers(1, &_indexBuffer);
+    glDeleteTextures(1, &_nothing);
+}
+
+GraphicsDevice::Program GraphicsDevice::build(const char* defines) {
+    const std::string start = std::string("#version 300 es\n") + defines;
+    const std::uint32_t vertex = compile(GL_VERTEX_SHADER, start + vertexShader);
+    const std::uint32_t fragment = compile(GL_FRAGMENT_SHADER, start + fragmentShader);
+    Program program;
+    program.name = glCreateProgram();
+    glAttachShader(program.name, vertex);
+    glAttachShader(program.name, fragment);
+    glLinkProgram(program.name);
+    glDeleteShader(vertex);
+    glDeleteShader(fragment);
+    GLint works = 0;
+    glGetProgramiv(program.name, GL_LINK_STATUS, &works);
+    if (!works)
+        throw std::runtime_error("shader: the parts do not fit together");
+    const auto locate = [&](const char* name) { return glGetUniformLocation(program.name, name); };
+    program.projection = locate("projection");
+    program.colors = locate("colors");
+    program.offsets = locate("offsets");
+    program.step = locate("step");
+    program.weights = locate("weights");
+    glUseProgram(program.name);
+    constexpr std::array<GLint, DrawList::units> units{0, 1, 2, 3, 4, 5, 6, 7};
+    glUniform1iv(locate("textures"), units.size(), units.data());
+    return program;
+}
+
+bool GraphicsDevice::prepare() {
+    if (Window::context() == 0 || _context == Window::context())
+        return Window::context() != 0;
+    _targets.clear();
+    _indexedQuads = 0;
+    _plain = build("#define SINGLE\n");
+    _mixed = build("");
+    _recoloring = build("#define RECOLOR\n");
+    _blurring = build("#define SINGLE\n#define BLUR\n");
+
+    glGenVertexArrays(1, &_vertexArray);
+    glBindVertexArray(_vertexArray);
+    glGenBuffers(1, &_vertexBuffer);
+    glGenBuffers(1, &_indexBuffer);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
+    const auto place = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
+    for (GLuint i = 0; i < 4; ++i)
+        glEnableVertexAttribArray(i);
+    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, x)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, u)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), place(offsetof(Vertex, color)));
+    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(Vertex), place(offsetof(Vertex, unit)));
+
+    glGenTextures(1, &_nothing);
+    glBindTexture(GL_TEXTURE_2D, _nothing);
+    constexpr std::uint32_t clear = 0;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &clear);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    _context = Window::context();
+    return true;
+}
+
+void GraphicsDevice::makeIndices(std::size_t quads) {
+    if (quads <= _indexedQuads)
+        return;
+    _indexedQuads = std::max<std::size_t>(1024, quads * 2);
+    std::vector<std::uint32_t> indices;
+    indices.reserve(_indexedQuads * 6);
+    for (std::size_t i = 0; i < _indexedQuads; ++i)
+        for (const std::uint32_t corner : {0, 1, 2, 2, 1, 3})
+            indices.push_back(static_cast<std::uint32_t>(i * 4) + corner);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(indices[0])), indices.data(),
+                 GL_STATIC_DRAW);
+}
+
+void GraphicsDevice::clearScreen(int width, int height, const Scissor& part, std::uint32_t color) {
+    _drawCount = 0;
+    if (!prepare())
+        return;
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDisable(GL_SCISSOR_TEST);
+    const auto channel = [&](int shift) { return static_cast<float>(color >> shift & 0xFF) / 255; };
+    const bool isWhole = part == Scissor{0, 0, width, height};
+    if (!isWhole) {
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(part.left, height - part.bottom, part.right - part.left, part.bottom - part.top);
+    }
+    glClearColor(channel(16), channel(8), channel(0), 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void GraphicsDevice::drawToScreen(const DrawList& list, int width, int height) {
+    if (!prepare())
+        return;
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    drawList(list, width, height, true);
+}
+
+Ref<TextureStorage> GraphicsDevice::draw(const DrawList& list, int width, int height) {
+    const bool isReady = prepare();
+    Ref<TextureStorage> picture = target(width, height);
+    if (!isReady)
+        return picture;
+    picture->bindAsTarget();
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    drawList(list, picture->width(), picture->height(), false);
+    return picture;
+}
+
+/// The first row of a picture in memory is the top one, the first row of the screen the lowest.
+void GraphicsDevice::setProjection(int width, int height, bool isScreen) {
+    const float across = 2 / static_cast<float>(width);
+    const float down = 2 / static_cast<float>(height);
+    _projection = isScreen ? std::array{across, -down, -1.f, 1.f} : std::array{across, down, -1.f, -1.f};
+}
+
+void GraphicsDevice::use(const Program& program) {
+    glUseProgram(program.name);
+    glUniform4fv(program.projection, 1, _projection.data());
+}
+
+void GraphicsDevice::blend(BlendMode mode) {
+    switch (mode) {
+    case BlendMode::Normal:
+        return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    case BlendMode::Add:
+        return glBlendFunc(GL_ONE, GL_ONE);
+    case BlendMode::Multiply:
+        return glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+    case BlendMode::Screen:
+        return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+    case BlendMode::Erase:
+        return glBlendFunc(GL_ZERO, GL_ONE_MINUS_SRC_ALPHA);
+    }
+}
+
+void GraphicsDevice::drawList(const DrawList& list, int width, int height, bool isScreen) {
+    if (list.isEmpty())
+        return;
+    glViewport(0, 0, width, height);
+    glEnable(GL_BLEND);
+    setProjection(width, height, isScreen);
+    glBindVertexArray(_vertexArray);
+    makeIndices(list.quadCount());
+    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
+    // A buffer of its own for every list: the device may still be reading the last one.
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.quadCount() * 4 * sizeof(Vertex)), list.vertices(),
+                 GL_STREAM_DRAW);
+    for (std::size_t i = 0; i < list.batches().size(); ++i)
+        if (const std::size_t quads = list.quadsIn(i))
+            drawBatch(list.batches()[i], quads, height, isScreen);
+}
+
+void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t quads, int height, bool isScreen) {
+    for (std::uint32_t i = 0; i < batch.textureCount; ++i) {
+        const std::uint32_t name = batch.textures[i]->name();
+        glActiveTexture(GL_TEXTURE0 + i);
+        glBindTexture(GL_TEXTURE_2D, name != 0 ? name : _nothing);
+    }
+    glActiveTexture(GL_TEXTURE0);
+
+    const Scissor& limit = batch.mode.scissor;
+    if (limit.isEmpty()) {
+        glDisable(GL_SCISSOR_TEST);
+    } else {
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(limit.left, isScreen ? height - limit.bottom : limit.top, limit.right - limit.left,
+                  limit.bottom - limit.top);
+    }
+    blend(batch.mode.blend);
+
+    const Program& program = batch.colors ? _recoloring : batch.textureCount == 1 ? _plain : _mixed;
+    use(program);
+    if (batch.colors) {
+        const auto& m = batch.colors->values;
+        const std::array matrix{m[0], m[5], m[10], m[15], m[1], m[6], m[11], m[16],
+                                m[2], m[7], m[12], m[17], m[3], m[8], m[13], m[18]};
+        glUniformMatrix4fv(program.colors, 1, GL_FALSE, matrix.data());
+        glUniform4f(program.offsets, m[4], m[9], m[14], m[19]);
+    }
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(quads * 6), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(batch.firstQuad * 6 * sizeof(std::uint32_t)));
+    ++_drawCount;
+}
+
+Ref<TextureStorage> GraphicsDevice::blur(const TextureStorage& source, bool isAcross, float sigma) {
+    const bool isReady = prepare();
+    Ref<TextureStorage> picture = target(source.width(), source.height());
+    if (!isReady || source.name() == 0)
+        return picture;
+    // The middle pixel, then pairs: 1 and 2, 3 and 4, up to 12.
+    std::array<float, 7> weights{};
+    const auto bell = [&](int distance) {
+        return std::exp(-static_cast<float>(distance * distance) / (2 * sigma * sigma));
+    };
+    float sum = weights[0] = 1;
+    for (int i = 1; i < 7; ++i) {
+        weights[static_cast<std::size_t>(i)] = bell(i * 2 - 1) + bell(i * 2);
+        sum += 2 * weights[static_cast<std::size_t>(i)];
+    }
+    for (float& weight : weights)
+        weight /= sum;
+
+    picture->bindAsTarget();
+    glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_BLEND);
+    glViewport(0, 0, picture->width(), picture->height());
+    setProjection(1, 1, false);
+    use(_blurring);
+    glUniform1fv(_blurring.weights, weights.size(), weights.data());
+    glUniform2f(_blurring.step, isAcross ? 1 / static_cast<float>(source.width()) : 0,
+                isAcross ? 0 : 1 / static_cast<float>(source.height()));
+    glBindTexture(GL_TEXTURE_2D, source.name());
+    glBindVertexArray(_vertexArray);
+    makeIndices(1);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
+    constexpr Vertex corners[]{{0, 0, 0, 0, 0, 0}, {1, 0, 1, 0, 0, 0}, {0, 1, 0, 1, 0, 0}, {1, 1, 1, 1, 0, 0}};
+    glBufferData(GL_ARRAY_BUFFER, sizeof(corners), corners, GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_INT, nullptr);
+    ++_drawCount;
+    return picture;
+}
+
+Ref<TextureStorage> GraphicsDevice::target(int width, int height) {
+    // Sizes in steps let an object that grows a little keep its picture.
+    constexpr int step = 64;
+    width = (width + step - 1) / step * step;
+    height = (height + step - 1) / step * step;
+    for (Target& target : _targets) {
+        if (target.storage->isShared() || target.storage->width() != width || target.storage->height() != height)
+            continue;
+        target.idleFrames = 0;
+        return target.storage;
+    }
+    _targets.push_back({make<TextureStorage>(width, height)});
+    return _targets.back().storage;
+}
+
+Bitmap GraphicsDevice::readScreen(int width, int height) {
+    Bitmap bitmap(width, height);
+    if (bitmap.isEmpty() || !prepare())
+        return bitmap;
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    for (int y = 0; y < height; ++y)
+        glReadPixels(0, height - 1 - y, width, 1, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.at(0, y));
+    // The screen itself is never transparent, whatever its memory says.
+    for (std::size_t i = 3; i < bitmap.pixels.size(); i += 4)
+        bitmap.pixels[i] = 255;
+    return bitmap;
+}
+
+void GraphicsDevice::endFrame() {
+    constexpr int patience = 60;
+    std::erase_if(_targets, [](Target& target) { return !target.storage->isShared() && ++target.idleFrames > patience; });
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/render/DrawList.h"
+
+#include <optional>
+
+namespace engine {
+
+/// Carries draw lists out in the window's graphics context. Without a window it does nothing. Everything that it
+/// made itself is made anew when the context has changed.
+class GraphicsDevice {
+public:
+    ~GraphicsDevice();
+
+    /// Fills the whole screen with black and a part of it with a colour, 0xRRGGBB.
+    void clearScreen(int width, int height, const Scissor& part, std::uint32_t color);
+    void drawToScreen(const DrawList& list, int width, int height);
+    /// Draws into a picture of at least this size that is clear before.
+    Ref<TextureStorage> draw(const DrawList& list, int width, int height);
+    /// Spreads every pixel along one direction. `sigma` is the spread's deviation in pixels, 4 at most.
+    Ref<TextureStorage> blur(const TextureStorage& source, bool isAcross, float sigma);
+    /// Lets go of pictures that have not been needed for a while.
+    void endFrame();
+    Bitmap readScreen(int width, int height);
+    int drawCount() const { return _drawCount; }
+
+private:
+    struct Program {
+        std::uint32_t name = 0;
+        int projection = -1;
+        int colors = -1;
+        int offsets = -1;
+        int step = -1;
+        int weights = -1;
+    };
+    struct Target {
+        Ref<TextureStorage> storage;
+        int idleFrames = 0;
+    };
+
+    bool prepare();
+    /// A picture to draw into. It is used again when nobody refers to it any more.
+    Ref<TextureStorage> target(int width, int height);
+    void release();
+    Program build(const char* defines);
+    void drawList(const DrawList& list, int width, int height, bool isScreen);
+    void drawBatch(const DrawList::Batch& batch, std::size_t quads, int height, bool isScreen);
+    void use(const Program& program);
+    void blend(BlendMode mode);
+    void makeIndices(std::size_t quads);
+    void setProjection(int width, int height, bool isScreen);
+
+    std::uint32_t _context = 0;
+    Program _plain, _mixed, _recoloring, _blurring;
+    std::uint32_t _vertexArray = 0, _vertexBuffer = 0, _indexBuffer = 0, _nothing = 0;
+    std::size_t _indexedQuads = 0;
+    std::array<float, 4> _projection{};
+    std::vector<Target> _targets;
+    int _drawCount = 0;
+};
+
+}

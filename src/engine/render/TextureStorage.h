@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/render/AstcFile.h"
+
+#include <functional>
+#include <variant>
+
+namespace engine {
+
+class Texture;
+
+/// Pixels on the graphics device. They go there when they are first drawn, so that textures can be made before there
+/// is a window, and again whenever the device has lost them.
+class TextureStorage : public RefCounted {
+public:
+    using Source = std::variant<std::monostate, Bitmap, AstcFile>;
+    using Restore = std::function<Ref<Texture>()>;
+
+    explicit TextureStorage(Source source);
+    /// An empty picture to draw into.
+    TextureStorage(int width, int height);
+    ~TextureStorage() override;
+
+    int width() const { return _width; }
+    int height() const { return _height; }
+
+    /// Brings the pixels up to date on the device; false when there is nothing to draw.
+    bool prepare();
+    /// The device's name for the picture; 0 when it is not there.
+    std::uint32_t name() const;
+    /// Makes the picture the one that is drawn into.
+    void bindAsTarget();
+
+    /// Replaces some of the pixels.
+    void update(const Bitmap& part, int x, int y);
+    /// Without it the pixels stay in memory for the day when the device loses them.
+    void setRestore(Restore restore) { _restore = std::move(restore); }
+    void dispose();
+
+private:
+    friend class DrawList;
+    void readAgain();
+    void upload();
+    void release();
+
+    Source _source;
+    Restore _restore;
+    int _width = 0;
+    int _height = 0;
+    std::uint32_t _context = 0;
+    std::uint32_t _name = 0;
+    std::uint32_t _frameBuffer = 0;
+    bool _isTarget = false;
+
+    /// The batch that last used the storage, and the texture unit it has there.
+    std::uint64_t _batch = 0;
+    std::uint32_t _unit = 0;
+};
+
+}
