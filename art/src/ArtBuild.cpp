@@ -1,6 +1,7 @@
 #include "ArtBuild.h"
 
 #include "Atlas.h"
+#include "Compression.h"
 #include "Files.h"
 
 #include <atomic>
@@ -56,6 +57,8 @@ ArtBuild::ArtBuild(std::filesystem::path output, std::string toolDigest, unsigne
     readRecords();
 }
 
+ArtBuild::~ArtBuild() = default;
+
 bool ArtBuild::isCurrent(const std::string& digest) const {
     return digest == sourceDigest && std::all_of(records.begin(), records.end(),
                                                  [this](const auto& record) { return stands(record.second); });
@@ -104,7 +107,7 @@ std::vector<Image> ArtBuild::paintAll(const std::vector<const Picture*>& picture
     return images;
 }
 
-ArtBuild::Record ArtBuild::make(const Sheet& sheet) const {
+ArtBuild::Record ArtBuild::make(const Sheet& sheet) {
     std::vector<const Picture*> pictures;
     for (const Picture& picture : sheet.pictures)
         pictures.push_back(&picture);
@@ -119,7 +122,13 @@ ArtBuild::Record ArtBuild::make(const Sheet& sheet) const {
     return record;
 }
 
-ArtBuild::Record ArtBuild::makeAtlases(const Sheet& sheet, const std::vector<Image>& images) const {
+Compression& ArtBuild::compression() {
+    if (!sharedCompression)
+        sharedCompression = std::make_unique<Compression>(threads);
+    return *sharedCompression;
+}
+
+ArtBuild::Record ArtBuild::makeAtlases(const Sheet& sheet, const std::vector<Image>& images) {
     Record record;
     int number = 0;
     for (const Atlas& atlas : packAtlases(sheet, images)) {
@@ -131,7 +140,7 @@ ArtBuild::Record ArtBuild::makeAtlases(const Sheet& sheet, const std::vector<Ima
         if (isEmbedded)
             savePicture(output / picture, atlas.image);
         else
-            saveCompressed(output / picture, atlas.image, threads);
+            compression().save(output / picture, atlas.image);
         writeFile(output / description, atlas.description(name));
         record.files.insert(record.files.end(), {picture, description});
         std::cout << "art: " << path << " " << atlas.image.width << "x" << atlas.image.height << ", "

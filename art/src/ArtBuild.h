@@ -4,14 +4,18 @@
 #include "Image.h"
 
 #include <map>
+#include <memory>
 #include <set>
 
 namespace art {
+
+class Compression;
 
 /** Brings the output directory up to date with the plan, painting only the sheets whose drawings changed. */
 class ArtBuild {
 public:
     ArtBuild(std::filesystem::path output, std::string toolDigest, unsigned threads);
+    ~ArtBuild();
 
     /** True when the last run had the same sources and all its files still stand. */
     bool isCurrent(const std::string& sourceDigest) const;
@@ -26,8 +30,9 @@ private:
     std::string digestOf(const Sheet& sheet) const;
     bool stands(const Record& record) const;
     std::vector<Image> paintAll(const std::vector<const Picture*>& pictures) const;
-    Record make(const Sheet& sheet) const;
-    Record makeAtlases(const Sheet& sheet, const std::vector<Image>& images) const;
+    Record make(const Sheet& sheet);
+    Record makeAtlases(const Sheet& sheet, const std::vector<Image>& images);
+    Compression& compression();
     void makeLooseFiles(const std::vector<const Sheet*>& sheets);
     void removeAbandoned(const std::map<std::string, Record>& before) const;
     void readRecords();
@@ -37,6 +42,7 @@ private:
     std::string toolDigest, sourceDigest;
     unsigned threads;
     std::map<std::string, Record> records;
+    std::unique_ptr<Compression> sharedCompression;
 };
 
 }

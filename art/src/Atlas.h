@@ -26,9 +26,6 @@ struct Atlas {
  */
 std::vector<Atlas> packAtlases(const Sheet& sheet, const std::vector<Image>& images);
 
-/** Writes a standard ASTC file of 4 by 4 blocks. */
-void saveCompressed(const std::filesystem::path& file, const Image& image, unsigned threads);
-
 /** The bitmap font's description in XML text form, measured from the ink of its drawn grid. */
 std::string describeFont(const BitmapFont& font, const Image& grid);
 

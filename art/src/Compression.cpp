@@ -1,18 +1,17 @@
-#include "Atlas.h"
+#include "Compression.h"
+
 #include "Files.h"
+#include "Value.h"
 
 #include <astcenc.h>
 
-#include <memory>
+#include <string>
 #include <thread>
+#include <vector>
 
 namespace art {
 
 namespace {
-
-struct FreeContext {
-    void operator()(astcenc_context* context) const { astcenc_context_free(context); }
-};
 
 void check(astcenc_error error) {
     if (error != ASTCENC_SUCCESS)
@@ -29,13 +28,17 @@ std::string header(int width, int height) {
 
 }
 
-void saveCompressed(const std::filesystem::path& file, const Image& image, unsigned threads) {
+Compression::Compression(unsigned threads) : threads(threads) {
     astcenc_config config;
     check(astcenc_config_init(ASTCENC_PRF_LDR, 4, 4, 1, ASTCENC_PRE_FAST, 0, &config));
-    astcenc_context* made = nullptr;
-    check(astcenc_context_alloc(&config, threads, &made));
-    const std::unique_ptr<astcenc_context, FreeContext> context(made);
+    check(astcenc_context_alloc(&config, threads, &context));
+}
 
+Compression::~Compression() {
+    astcenc_context_free(context);
+}
+
+void Compression::save(const std::filesystem::path& file, const Image& image) {
     void* slice = const_cast<std::uint32_t*>(image.pixels.data());
     astcenc_image source{unsigned(image.width), unsigned(image.height), 1, ASTCENC_TYPE_U8, &slice};
     const astcenc_swizzle channels{ASTCENC_SWZ_R, ASTCENC_SWZ_G, ASTCENC_SWZ_B, ASTCENC_SWZ_A};
@@ -46,12 +49,12 @@ void saveCompressed(const std::filesystem::path& file, const Image& image, unsig
         std::vector<std::jthread> workers;
         for (unsigned index = 0; index < threads; ++index)
             workers.emplace_back([&, index] {
-                results[index] =
-                    astcenc_compress_image(context.get(), &source, &channels, blocks.data(), blocks.size(), index);
+                results[index] = astcenc_compress_image(context, &source, &channels, blocks.data(), blocks.size(), index);
             });
     }
     for (astcenc_error result : results)
         check(result);
+    check(astcenc_compress_reset(context));
     writeFile(file, header(image.width, image.height).append(blocks.begin(), blocks.end()));
 }
 

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Image.h"
+
+#include <memory>
+
+struct astcenc_context;
+
+namespace art {
+
+/** Writes standard ASTC files of 4 by 4 blocks. Its tables take a while to build, so one serves all files. */
+class Compression {
+public:
+    explicit Compression(unsigned threads);
+    ~Compression();
+
+    void save(const std::filesystem::path& file, const Image& image);
+
+private:
+    astcenc_context* context = nullptr;
+    unsigned threads;
+};
+
+}
