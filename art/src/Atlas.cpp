@@ -49,17 +49,16 @@ bool pack(std::vector<stbrp_rect>& rects, int width, int height) {
     return stbrp_pack_rects(&context, rects.data(), int(rects.size())) != 0;
 }
 
-/** The smallest of the usual sizes that takes all; the largest one, only partly filled, when none does. */
-int packTightly(std::vector<stbrp_rect>& rects) {
+/** Packs into the smallest square or half square that takes all, or else as much as fits into the largest. */
+void packTightly(std::vector<stbrp_rect>& rects) {
     const long area = std::accumulate(rects.begin(), rects.end(), 0l, [](long sum, const stbrp_rect& rect) {
         return sum + long(rect.w) * rect.h * blockSize * blockSize;
     });
     for (int side = 64; side <= largestSide; side *= 2)
         for (int height : {side / 2, side})
             if (area <= long(side) * height && pack(rects, side, height))
-                return side;
+                return;
     pack(rects, largestSide, largestSide);
-    return largestSide;
 }
 
 /** Repeats the edge pixels outwards, so that linear filtering at the rim meets the picture's own colour. */
@@ -71,13 +70,16 @@ void place(const Image& image, const Box& part, int left, int top, Image& atlas)
                 image.at(part.left + std::clamp(x, 0, width - 1), part.top + std::clamp(y, 0, height - 1));
 }
 
-Atlas assemble(const std::vector<stbrp_rect>& rects, int width, const Sheet& sheet, const std::vector<Image>& images,
+Atlas assemble(const std::vector<stbrp_rect>& rects, const Sheet& sheet, const std::vector<Image>& images,
                const std::vector<Box>& parts) {
-    int blockRows = 1;
-    for (const stbrp_rect& rect : rects)
-        if (rect.was_packed)
-            blockRows = std::max(blockRows, rect.y + rect.h);
-    Atlas atlas{Image(width, blockRows * blockSize), {}};
+    int columns = 1, rows = 1;
+    for (const stbrp_rect& rect : rects) {
+        if (!rect.was_packed)
+            continue;
+        columns = std::max(columns, rect.x + rect.w);
+        rows = std::max(rows, rect.y + rect.h);
+    }
+    Atlas atlas{Image(columns * blockSize, rows * blockSize), {}};
     for (const stbrp_rect& rect : rects) {
         if (!rect.was_packed)
             continue;
@@ -133,8 +135,8 @@ std::vector<Atlas> packAtlases(const Sheet& sheet, const std::vector<Image>& ima
 
     std::vector<Atlas> atlases;
     while (!rects.empty() || atlases.empty()) {
-        const int width = packTightly(rects);
-        atlases.push_back(assemble(rects, width, sheet, images, parts));
+        packTightly(rects);
+        atlases.push_back(assemble(rects, sheet, images, parts));
         std::erase_if(rects, [](const stbrp_rect& rect) { return rect.was_packed; });
         if (!rects.empty() && !sheet.spills)
             throw ArtError("atlas '" + sheet.path + "' is full: " + std::to_string(rects.size()) + " of " +
