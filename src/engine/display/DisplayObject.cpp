@@ -8,7 +8,10 @@
 namespace engine {
 
 DisplayObject::DisplayObject() = default;
-DisplayObject::~DisplayObject() = default;
+
+DisplayObject::~DisplayObject() {
+    setFilter(nullptr);
+}
 
 void DisplayObject::transformChanged() {
     _matrixChanged = true;
@@ -122,11 +125,11 @@ void DisplayObject::setTouchable(bool touchable) {
 void DisplayObject::setFilter(Ref<Filter> filter) {
     if (_filter == filter)
         return;
-    if (_filter)
-        _filter->setOwner(nullptr);
+    if (_filter && _filter->_owner == this)
+        _filter->_owner = nullptr;
     _filter = std::move(filter);
     if (_filter)
-        _filter->setOwner(this);
+        _filter->_owner = this;
     requestRedraw();
 }
 

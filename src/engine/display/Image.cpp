@@ -13,13 +13,17 @@ void Image::setTexture(Ref<Texture> texture) {
         return;
     _texture = std::move(texture);
     if (_naturalWidth == 0 || _naturalHeight == 0)
-        readjustSize();
+        takeSize();
     requestRedraw();
 }
 
-void Image::readjustSize() {
+void Image::takeSize() {
     _naturalWidth = _texture ? _texture->width() : 0;
     _naturalHeight = _texture ? _texture->height() : 0;
+}
+
+void Image::readjustSize() {
+    takeSize();
     setScale(1);
     requestRedraw();
 }
@@ -33,6 +37,18 @@ void Image::setColor(std::uint32_t color) {
 
 Rectangle Image::boundsIn(const DisplayObject* space) const {
     return matrixTo(space).boundsOf({0, 0, _naturalWidth, _naturalHeight});
+}
+
+DisplayObject* Image::hitTest(Point local) {
+    if (!DisplayObject::hitTest(local))
+        return nullptr;
+    const bool isHit = !_hitMask || _hitMask->contains({local.x / _naturalWidth, local.y / _naturalHeight});
+    return isHit ? this : nullptr;
+}
+
+void Image::dispose() {
+    setTexture(nullptr);
+    DisplayObject::dispose();
 }
 
 void Image::render(Painter& painter) {

@@ -97,6 +97,21 @@ std::uint32_t compile(GLenum kind, const std::string& source) {
     throw std::runtime_error(std::string("shader: ") + message.data());
 }
 
+/// How much the middle pixel counts, then each of the pairs 1 and 2, 3 and 4, up to 12 pixels away.
+std::array<float, 7> bellCurve(double sigma, double strength) {
+    const auto height = [&](int distance) {
+        return distance == 0 ? 1 : sigma > 0 ? std::exp(-distance * distance / (2 * sigma * sigma)) : 0;
+    };
+    double sum = 1;
+    for (int distance = 1; distance <= 12; ++distance)
+        sum += 2 * height(distance);
+    std::array<float, 7> weights{static_cast<float>(strength / sum)};
+    for (int pair = 1; pair < 7; ++pair)
+        weights[static_cast<std::size_t>(pair)] =
+            static_cast<float>((height(pair * 2 - 1) + height(pair * 2)) * strength / sum);
+    return weights;
+}
+
 }
 
 GraphicsDevice::~GraphicsDevice() {
@@ -301,23 +316,12 @@ void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t quads, 
     ++_drawCount;
 }
 
-Ref<TextureStorage> GraphicsDevice::blur(const TextureStorage& source, bool isAcross, float sigma) {
+Ref<TextureStorage> GraphicsDevice::blur(const TextureStorage& source, bool isAcross, double sigma, double strength) {
     const bool isReady = prepare();
     Ref<TextureStorage> picture = target(source.width(), source.height());
     if (!isReady || source.name() == 0)
         return picture;
-    // The middle pixel, then pairs: 1 and 2, 3 and 4, up to 12.
-    std::array<float, 7> weights{};
-    const auto bell = [&](int distance) {
-        return std::exp(-static_cast<float>(distance * distance) / (2 * sigma * sigma));
-    };
-    float sum = weights[0] = 1;
-    for (int i = 1; i < 7; ++i) {
-        weights[static_cast<std::size_t>(i)] = bell(i * 2 - 1) + bell(i * 2);
-        sum += 2 * weights[static_cast<std::size_t>(i)];
-    }
-    for (float& weight : weights)
-        weight /= sum;
+    const std::array<float, 7> weights = bellCurve(sigma, strength);
 
     picture->bindAsTarget();
     glDisable(GL_SCISSOR_TEST);

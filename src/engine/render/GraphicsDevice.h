@@ -17,8 +17,8 @@ public:
     void drawToScreen(const DrawList& list, int width, int height);
     /// Draws into a picture of at least this size that is clear before.
     Ref<TextureStorage> draw(const DrawList& list, int width, int height);
-    /// Spreads every pixel along one direction. `sigma` is the spread's deviation in pixels, 4 at most.
-    Ref<TextureStorage> blur(const TextureStorage& source, bool isAcross, float sigma);
+    /// Spreads every pixel along one direction by a bell curve of this deviation in pixels, and multiplies the result.
+    Ref<TextureStorage> blur(const TextureStorage& source, bool isAcross, double sigma, double strength);
     /// Lets go of pictures that have not been needed for a while.
     void endFrame();
     Bitmap readScreen(int width, int height);

@@ -310,13 +310,15 @@ Ref<Texture> Painter::picture(const Rectangle& area, double resolution, const Dr
     return shown(_device->draw(*list, static_cast<int>(width), static_cast<int>(height)), width, height);
 }
 
-Ref<Texture> Painter::blurred(const Ref<Texture>& picture, double sigmaX, double sigmaY) {
+Ref<Texture> Painter::blurred(const Ref<Texture>& picture, double sigmaX, double sigmaY, double strength) {
     const Rectangle& region = picture->region();
-    Ref<TextureStorage> storage(&picture->storage());
-    for (const bool isAcross : {true, false})
-        if (const double sigma = isAcross ? sigmaX : sigmaY; sigma > 0)
-            storage = _device->blur(*storage, isAcross, static_cast<float>(std::min(sigma, 4.0)));
-    return shown(std::move(storage), region.width, region.height);
+    const Ref<TextureStorage> across = _device->blur(picture->storage(), true, std::min(sigmaX, maxSigma), 1);
+    return shown(_device->blur(*across, false, std::min(sigmaY, maxSigma), strength), region.width, region.height);
+}
+
+double Painter::pixelsPerUnit() const {
+    const Matrix& m = _state.matrix;
+    return std::max(std::hypot(m.a, m.b), std::hypot(m.c, m.d));
 }
 
 /// The used part of a picture that was drawn on the device.

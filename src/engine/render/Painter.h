@@ -76,8 +76,12 @@ public:
     /// Draws an area of the current space into a texture that covers it, for effects. A resolution of 1 gives it the
     /// pixels that the area has on the target. It is empty once the graphics context is lost.
     Ref<Texture> picture(const Rectangle& area, double resolution, const Drawing& drawing);
-    /// A picture spread out by a bell curve of this deviation, in pixels of the picture, 4 at most.
-    Ref<Texture> blurred(const Ref<Texture>& picture, double sigmaX, double sigmaY);
+    /// A picture spread out by a bell curve of this deviation, in pixels of the picture. `strength` multiplies its
+    /// cover.
+    Ref<Texture> blurred(const Ref<Texture>& picture, double sigmaX, double sigmaY, double strength = 1);
+    static constexpr double maxSigma = 4;
+    /// Scale of the current space.
+    double pixelsPerUnit() const;
 
     /// One frame: everything drawn in between goes to the screen, whose visible part is `viewport` in pixels. Drawing
     /// begins in pixels from its upper left corner.
