@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Value.h"
+#include "engine/storage/Files.h"
+
+namespace engine {
+
+/// Settings that survive restarts: texts, numbers, booleans and dictionaries under a key. Everyone who opens a name
+/// gets the same store. Nothing secret belongs here, the file is plain text.
+class KeyValueStore : public RefCounted {
+public:
+    /// A store without a file, or with a damaged one, is empty.
+    static Ref<KeyValueStore> open(std::string_view name);
+
+    /// Absent when nothing is stored, which differs from a stored false or null.
+    const Value& get(std::string_view key) const { return _values->get(key); }
+    bool has(std::string_view key) const { return _values->has(key); }
+
+    /// On disk when the call returns. When that fails, the value holds until the program ends and the result is false.
+    bool set(std::string_view key, Value value);
+    bool remove(std::string_view key);
+
+private:
+    template <class T, class... Args>
+    friend Ref<T> make(Args&&... args);
+    explicit KeyValueStore(files::Path path);
+    bool save() const;
+
+    files::Path _path;
+    Ref<Dictionary> _values;
+};
+
+}

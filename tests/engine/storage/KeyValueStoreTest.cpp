@@ -1,0 +1,70 @@
+#include "engine/storage/KeyValueStore.h"
+
+#include "engine/base/Log.h"
+#include "support/TemporaryDirectory.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+class KeyValueStoreTest : public testing::Test {
+protected:
+    KeyValueStoreTest() {
+        files::directories().settings = _folder.path() / "settings";
+        setLogSink([this](std::string_view line) { _log.emplace_back(line); });
+    }
+    ~KeyValueStoreTest() override {
+        setLogSink(nullptr);
+        files::directories() = {};
+    }
+
+    TemporaryDirectory _folder;
+    std::vector<std::string> _log;
+};
+
+TEST_F(KeyValueStoreTest, KeepsTypedValuesOverRestarts) {
+    const std::pair<const char*, Value> values[] = {{"text", "5"},  {"int", 5},     {"double", 0.1},
+                                                    {"large", 4e9}, {"off", false}, {"null", nullptr}};
+    {
+        const auto store = KeyValueStore::open("setting");
+        for (const auto& [key, value] : values)
+            EXPECT_TRUE(store->set(key, value));
+        store->set("account", Value::dictionary({{"名字", "Ann"}}));
+        store->set("gone", 1);
+        store->remove("gone");
+        EXPECT_EQ(KeyValueStore::open("setting"), store);
+        EXPECT_FALSE(KeyValueStore::open("LastDate")->has("int"));
+    }
+    // The last opener is gone, so this reads the file as the next start does.
+    const auto store = KeyValueStore::open("setting");
+    for (const auto& [key, value] : values)
+        EXPECT_EQ(store->get(key), value) << key;
+    EXPECT_EQ(store->get("account")["名字"], Value("Ann"));
+    EXPECT_TRUE(store->get("gone").isAbsent());
+    EXPECT_FALSE(store->get("null").isAbsent());
+    EXPECT_TRUE(_log.empty());
+}
+
+TEST_F(KeyValueStoreTest, ADamagedFileIsAnEmptyStoreAndOneLogLine) {
+    for (const char* content : {"{\"a\":", "[1]", ""}) {
+        _log.clear();
+        ASSERT_FALSE(files::write(files::directories().settings / "setting.json", content));
+        const auto store = KeyValueStore::open("setting");
+        EXPECT_FALSE(store->has("a"));
+        EXPECT_EQ(_log.size(), 1u) << content;
+        EXPECT_TRUE(store->set("a", 1));
+    }
+}
+
+TEST_F(KeyValueStoreTest, WhatCannotBeSavedStillHolds) {
+    ASSERT_FALSE(files::write(_folder.path() / "settings", "a file where the directory should be"));
+    const auto store = KeyValueStore::open("setting");
+    _log.clear();
+    EXPECT_FALSE(store->set("a", 1));
+    EXPECT_EQ(store->get("a"), Value(1));
+    EXPECT_EQ(_log.size(), 1u);
+}
+
+}
+}
