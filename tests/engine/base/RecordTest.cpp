@@ -1,5 +1,7 @@
 #include "engine/base/Record.h"
 
+#include "engine/base/Dump.h"
+
 #include <cmath>
 
 #include <gtest/gtest.h>
@@ -130,6 +132,20 @@ TEST(Record, ClassNameBelongsToTheClassThatSaysIt) {
     EXPECT_EQ(RecordType::named("com.vo.test.Reply"), &RecordType::of<Reply>());
     EXPECT_EQ(RecordType::of<BattleReply>().className(), "");
     EXPECT_EQ(RecordType::named("com.vo.test.Unknown"), nullptr);
+}
+
+TEST(Dump, WritesEverythingOnce) {
+    const Value list = Value::array({1, "say \"x\""});
+    list.asArray()->items.push_back(list);
+    const auto reward = make<Reward>();
+    EXPECT_EQ(dump(Value::dictionary({{"list", list}, {"none", nullptr}, {"empty", Value::array()}}), "Title"),
+              "-------------------------\nTitle\nObject type is: [Object]\nObject content is: {\n"
+              "\tlist: [\n\t\t/*0*/ 1,\n\t\t/*1*/ \"say \\\"x\\\"\",\n"
+              "\t\t/*2*/ /*!!!-Recursion - call to already traced object '[object Array]' !!!*/\n\t],\n"
+              "\tnone: null,\n\tempty: []\n}\n-------------------------\n");
+    EXPECT_NE(dump(make<Reply>()).find("[com.vo.test.Reply]\nObject content is: {\n\tresult: 0,"), std::string::npos);
+    EXPECT_NE(dump(list, {}, 0).find("maximum limit of 0 levels"), std::string::npos);
+    list.asArray()->items.clear();
 }
 
 }
