@@ -14,6 +14,8 @@ struct ColorMatrix : RefCounted {
     ColorMatrix() = default;
     explicit ColorMatrix(const std::array<float, 20>& values) : values(values) {}
 
+    bool operator==(const ColorMatrix& other) const { return values == other.values; }
+
     /// This one first, then `outer`.
     ColorMatrix then(const ColorMatrix& outer) const {
         ColorMatrix result;

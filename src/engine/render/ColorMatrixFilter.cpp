@@ -39,7 +39,7 @@ void ColorMatrixFilter::adjustContrast(double by) {
 }
 
 void ColorMatrixFilter::apply(Painter& painter, const Rectangle&, const Drawing& content) {
-    painter.recolor(*_colors, content);
+    painter.recolor(_colors, content);
 }
 
 }

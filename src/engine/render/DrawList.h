@@ -36,7 +36,10 @@ public:
         /// Empty for no limit.
         Scissor scissor;
         BlendMode blend = BlendMode::Normal;
-        bool operator==(const Mode&) const = default;
+        bool operator==(const Mode& other) const {
+            return blend == other.blend && scissor == other.scissor &&
+                   (colors == other.colors || (colors && other.colors && *colors == *other.colors));
+        }
     };
 
     struct Batch {

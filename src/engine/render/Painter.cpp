@@ -286,9 +286,9 @@ void Painter::replay(const DrawList& list, std::size_t index) {
     }
 }
 
-void Painter::recolor(const ColorMatrix& colors, const Drawing& drawing) {
+void Painter::recolor(const Ref<const ColorMatrix>& colors, const Drawing& drawing) {
     const Scope scope(*this, Matrix());
-    const Ref<const ColorMatrix> all = combined(&colors, _state.mode.colors);
+    const Ref<const ColorMatrix> all = combined(colors.get(), _state.mode.colors);
     _state.mode.colors = all.get();
     drawing(*this);
 }

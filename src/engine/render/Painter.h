@@ -72,7 +72,7 @@ public:
     void replay(RefCounted& recorded);
 
     /// Changes the colours of all that is drawn.
-    void recolor(const ColorMatrix& colors, const Drawing& drawing);
+    void recolor(const Ref<const ColorMatrix>& colors, const Drawing& drawing);
     /// Draws an area of the current space into a texture that covers it, for effects. A resolution of 1 gives it the
     /// pixels that the area has on the target. It is empty once the graphics context is lost.
     Ref<Texture> picture(const Rectangle& area, double resolution, const Drawing& drawing);
