@@ -1,5 +1,7 @@
 #include "engine/time/Clock.h"
 
+#include "engine/base/Log.h"
+
 #include <algorithm>
 #include <limits>
 
@@ -75,8 +77,9 @@ void Clock::advanceTime(double seconds) {
     const std::size_t count = _entries.size();
     for (std::size_t i = 0; i < count; ++i) {
         const Entry entry = _entries[i];
+        // One that fails must not hold up those behind it, this frame and every other.
         if (entry.object)
-            entry.object->advanceTime(seconds);
+            guarded([&] { entry.object->advanceTime(seconds); });
     }
 }
 

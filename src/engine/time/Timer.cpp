@@ -64,7 +64,9 @@ void Timer::tick() {
     if (_onTick.isExpired())
         return stop();
     // After a stay in the background one tick stands for all that were missed.
-    _due = std::max(_due + _delay, currentTime);
+    _due += _delay;
+    if (_due <= currentTime)
+        _due = currentTime + _delay;
     ++_currentCount;
     const bool isLast = _repeatCount > 0 && _currentCount >= _repeatCount;
     if (isLast)
@@ -88,7 +90,8 @@ double Timer::nextDue() {
 void Timer::advanceTo(double now) {
     currentTime = std::max(currentTime, now);
     std::vector<Ref<Timer>> due;
-    std::ranges::copy_if(running, std::back_inserter(due), [](const auto& timer) { return timer->_due <= currentTime; });
+    std::ranges::copy_if(running, std::back_inserter(due),
+                         [](const auto& timer) { return timer->_due <= currentTime; });
     std::ranges::stable_sort(due, {}, [](const auto& timer) { return timer->_due; });
     for (const auto& timer : due)
         if (timer->_running && timer->_due <= currentTime)

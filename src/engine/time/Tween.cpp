@@ -132,20 +132,31 @@ Tween* Tween::setNext(Ref<Tween> next) {
 }
 
 void Tween::advanceTime(double seconds) {
-    if (_target.expired())
+    if (_target.expired() || isComplete())
         return leaveClock();
-    if (seconds <= 0 || isComplete())
-        return;
     const Ref<Tween> keepAlive(this);
-    const double passed = _currentTime + seconds;
-    _currentTime = std::min(passed, _seconds);
-    if (_currentTime <= 0)
-        return;
-    start();
-    update();
-    // Frame times add up to a hair less than the duration; the end must not come a frame late.
-    if (passed >= _seconds - 1e-9)
-        finishRun(passed - _seconds);
+    const Clock* const onClock = clock();
+    // Every callback may stop this tween or give it a new life, which begins with the next step.
+    const auto isOver = [&] { return clock() != onClock || !_started; };
+    // A long step holds several runs of a short tween.
+    while (seconds > 0) {
+        const double passed = _currentTime + seconds;
+        _currentTime = std::min(passed, _seconds);
+        if (_currentTime <= 0)
+            return;
+        start();
+        if (!isOver())
+            update();
+        // Frame times add up to a hair less than the duration; the end must not come a frame late.
+        if (isOver() || passed < _seconds - 1e-9)
+            return;
+        if (_repeatCount == 1)
+            return complete();
+        repeat();
+        if (isOver())
+            return;
+        seconds = passed - _seconds;
+    }
 }
 
 void Tween::start() {
@@ -168,15 +179,15 @@ void Tween::update() {
     _onUpdate();
 }
 
-void Tween::finishRun(double carryOver) {
-    if (_repeatCount != 1) {
-        _currentTime = -_repeatDelay;
-        ++_runs;
-        if (_repeatCount > 1)
-            --_repeatCount;
-        _onRepeat();
-        return advanceTime(carryOver);
-    }
+void Tween::repeat() {
+    _currentTime = -_repeatDelay;
+    ++_runs;
+    if (_repeatCount > 1)
+        --_repeatCount;
+    _onRepeat();
+}
+
+void Tween::complete() {
     _currentTime = _seconds;
     Clock* const onClock = clock();
     leaveClock();

@@ -87,7 +87,8 @@ private:
     };
     void start();
     void update();
-    void finishRun(double carryOver);
+    void repeat();
+    void complete();
 
     WeakRef<RefCounted> _target;
     Transition _transition;
