@@ -10,6 +10,10 @@ bool isInvisible(char32_t c) {
            (c >= 0x2060 && c <= 0x206F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
 }
 
+bool isLetterLike(char32_t c) {
+    return std::u32string_view(U"0123456789+−×÷=%“”‘’…—·").find(c) == std::u32string_view::npos;
+}
+
 }
 
 const Font::Glyph& Font::glyph(char32_t character) const {
@@ -20,9 +24,11 @@ const Font::Glyph& Font::glyph(char32_t character) const {
 Font::Glyph Font::load(char32_t character) const {
     if (isInvisible(character))
         return {};
-    for (const Source& source : _sources)
-        if (const std::uint32_t index = source.face->glyphIndex(character))
+    for (const Source& source : _sources) {
+        const bool isWanted = !source.lettersOnly || isLetterLike(character);
+        if (const std::uint32_t index = isWanted ? source.face->glyphIndex(character) : 0)
             return {&source, index, source.face->advance(index)};
+    }
     return _sources.empty() ? Glyph{} : Glyph{&_sources.back(), 0, _sources.back().face->advance(0)};
 }
 

@@ -14,6 +14,8 @@ public:
     struct Source {
         const FontFace* face = nullptr;
         FontFace::Look look;
+        /// Leaves digits, signs and the marks of Chinese texts to the next source.
+        bool lettersOnly = false;
     };
     explicit Font(std::vector<Source> sources) : _sources(std::move(sources)) {}
 

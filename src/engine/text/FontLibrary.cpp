@@ -9,6 +9,7 @@ namespace {
 struct Part {
     const char* file;
     double embolden = 0;
+    bool lettersOnly = false;
 };
 
 struct Family {
@@ -20,10 +21,12 @@ struct Family {
 /// The regular Chinese strokes are thin beside the Latin ones and on a phone at night.
 constexpr double chineseWeight = 0.014;
 
+/// Cabin gives the letters a friendly voice. Its digits differ in width, so that counters would tremble, and its 0 could
+/// be an O.
 const Family families[] = {
     {FontLibrary::defaultFace,
-     {{"Cabin-Medium.otf"}, {"NotoSansSC-Regular.otf", chineseWeight}},
-     {{"Cabin-Bold.otf"}, {"NotoSansSC-Bold.otf"}}},
+     {{"Cabin-Medium.otf", 0, true}, {"NotoSansSC-Regular.otf", chineseWeight}},
+     {{"Cabin-Bold.otf", 0, true}, {"NotoSansSC-Bold.otf"}}},
     {FontLibrary::inputFace, {{"NotoSansSC-Regular.otf", chineseWeight}}, {{"NotoSansSC-Bold.otf"}}},
 };
 
@@ -38,7 +41,7 @@ struct Library {
         std::vector<Font::Source> sources;
         for (const Part& part : bold ? family.bold : family.regular) {
             const FontFace& face = faces.try_emplace(part.file, directory + "/" + part.file).first->second;
-            sources.push_back({&face, {part.embolden, italic}});
+            sources.push_back({&face, {part.embolden, italic}, part.lettersOnly});
         }
         return Font(std::move(sources));
     }

@@ -196,6 +196,8 @@ StyledText StyledText::markup(std::string_view source, const TextFormat* format)
         result.text += source.front();
         source.remove_prefix(1);
     }
+    if (result.runs.size() > 1 && result.runs.back().begin == result.text.size())
+        result.runs.pop_back();
     return result;
 }
 
