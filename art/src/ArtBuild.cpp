@@ -80,25 +80,36 @@ std::string ArtBuild::digestOf(const Sheet& sheet) const {
 }
 
 void ArtBuild::run(const ArtPlan& plan, const std::string& digest) {
-    const auto before = std::exchange(records, {});
+    const auto before = records;
     sourceDigest.clear();
+    try {
+        makeChanged(plan);
+    } catch (...) {
+        // What is done stays done, so that the next run goes on from here.
+        writeRecords();
+        throw;
+    }
+    removeAbandoned(plan, before);
+    sourceDigest = digest;
+    writeRecords();
+}
+
+void ArtBuild::makeChanged(const ArtPlan& plan) {
     std::vector<const Sheet*> looseFiles;
     for (const Sheet& sheet : plan.sheets()) {
         const std::string drawn = digestOf(sheet);
-        const auto known = before.find(sheet.path);
-        if (known != before.end() && known->second.digest == drawn && stands(known->second)) {
-            records[sheet.path] = known->second;
-        } else if (sheet.kind == Sheet::Kind::file) {
+        const auto known = records.find(sheet.path);
+        if (known != records.end() && known->second.digest == drawn && stands(known->second))
+            continue;
+        if (sheet.kind == Sheet::Kind::file) {
             looseFiles.push_back(&sheet);
-        } else {
-            records[sheet.path] = make(sheet);
-            records[sheet.path].digest = drawn;
+            continue;
         }
+        Record record = make(sheet);
+        record.digest = drawn;
+        records[sheet.path] = std::move(record);
     }
     makeLooseFiles(looseFiles);
-    removeAbandoned(before);
-    sourceDigest = digest;
-    writeRecords();
 }
 
 std::vector<Image> ArtBuild::paintAll(const std::vector<const Picture*>& pictures) const {
@@ -159,8 +170,11 @@ void ArtBuild::makeLooseFiles(const std::vector<const Sheet*>& sheets) {
         std::cout << "art: " << sheets.size() << " loose pictures" << std::endl;
 }
 
-void ArtBuild::removeAbandoned(const std::map<std::string, Record>& before) const {
-    std::set<std::string> wanted;
+void ArtBuild::removeAbandoned(const ArtPlan& plan, const std::map<std::string, Record>& before) {
+    std::set<std::string> drawn, wanted;
+    for (const Sheet& sheet : plan.sheets())
+        drawn.insert(sheet.path);
+    std::erase_if(records, [&](const auto& record) { return !drawn.contains(record.first); });
     for (const auto& [path, record] : records)
         wanted.insert(record.files.begin(), record.files.end());
     for (const auto& [path, record] : before)

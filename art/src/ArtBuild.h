@@ -33,8 +33,9 @@ private:
     Record make(const Sheet& sheet);
     Record makeAtlases(const Sheet& sheet, const std::vector<Image>& images);
     Compression& compression();
+    void makeChanged(const ArtPlan& plan);
     void makeLooseFiles(const std::vector<const Sheet*>& sheets);
-    void removeAbandoned(const std::map<std::string, Record>& before) const;
+    void removeAbandoned(const ArtPlan& plan, const std::map<std::string, Record>& before);
     void readRecords();
     void writeRecords() const;
 

@@ -24,7 +24,8 @@ DataFiles::Row rowOf(const ptree& element) {
 
 void collect(const ptree& tree, const std::string& wanted, std::vector<DataFiles::Row>& rows) {
     for (const auto& [name, child] : tree) {
-        if (name == wanted)
+        // Some files wrap their rows into a list element of the same name.
+        if (name == wanted && child.find(wanted) == child.not_found())
             rows.push_back(rowOf(child));
         else if (name != "<xmlattr>")
             collect(child, wanted, rows);

@@ -116,6 +116,7 @@ const std::map<std::string, std::function<Value(const Arguments&)>> functions = 
     {"min", [](auto& a) { return std::min(a.at(0).number(), a.at(1).number()); }},
     {"max", [](auto& a) { return std::max(a.at(0).number(), a.at(1).number()); }},
     {"length", [](auto& a) { return double(a.at(0).text().size()); }},
+    {"hasDigit", [](auto& a) { return double(a.at(0).text().find_first_of("0123456789") != std::string::npos); }},
     {"starts", [](auto& a) { return double(a.at(0).text().starts_with(a.at(1).text())); }},
 };
 
