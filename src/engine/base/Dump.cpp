@@ -37,7 +37,8 @@ std::string typeName(const Value& value) {
     const auto* record = dynamic_cast<const Record*>(object.get());
     if (record && !record->type().className().str().empty())
         return record->type().className().str();
-    return boost::core::demangle(typeid(*object).name());
+    const RefCounted& instance = *object;
+    return boost::core::demangle(typeid(instance).name());
 }
 
 class Dumper {

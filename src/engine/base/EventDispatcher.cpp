@@ -16,7 +16,7 @@ void EventDispatcher::addEventListener(std::string_view type, EventCallback list
         return;
     Listeners* listeners = find(type);
     if (!listeners)
-        listeners = _listeners.emplace_back(std::make_unique<Listeners>(std::string(type))).get();
+        listeners = _listeners.emplace_back(std::make_unique<Listeners>(Listeners{std::string(type), {}})).get();
     if (std::ranges::find(listeners->callbacks, listener) == listeners->callbacks.end())
         listeners->callbacks.push_back(std::move(listener));
 }

@@ -2,7 +2,7 @@
 
 #include "engine/formats/FormatError.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include <zip.h>
 
@@ -33,8 +33,8 @@ bool isSafeRelativePath(std::string_view path) {
     // Back slashes and colons mean directories and drives on some systems only.
     if (path.empty() || path.starts_with('/') || path.find_first_of(std::string_view("\\:\0", 3)) != path.npos)
         return false;
-    return std::ranges::none_of(std::views::split(path, '/'),
-                                [](const auto& part) { return std::ranges::equal(part, std::string_view("..")); });
+    const std::filesystem::path parts = path;
+    return std::find(parts.begin(), parts.end(), "..") == parts.end();
 }
 
 void ZipArchive::Close::operator()(zip* archive) const {
