@@ -8,6 +8,8 @@ if(MOLD)
     add_link_options(-fuse-ld=mold)
 endif()
 
+# One of the libraries asks for it; everything must agree on it to share the precompiled header.
+add_compile_definitions(_REENTRANT)
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
 if(WARNINGS_AS_ERRORS)
     add_compile_options(-Werror)

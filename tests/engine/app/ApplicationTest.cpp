@@ -1,0 +1,92 @@
+#include "engine/app/Application.h"
+
+#include "engine/base/Log.h"
+#include "engine/display/Quad.h"
+#include "engine/text/TextView.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Timer.h"
+#include "support/Player.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct ApplicationTest : testing::Test {
+    Ref<Application> application =
+        make<Application>(Application::Settings{.title = "Test", .width = 400, .height = 300, .isDriven = true});
+    Player player{*application};
+
+    Ref<Quad> addQuad(const std::string& name, double x, double y, std::uint32_t color) {
+        auto quad = make<Quad>(50, 50, color);
+        quad->setName(name);
+        quad->setPosition(x, y);
+        application->stage().addChild(quad);
+        return quad;
+    }
+};
+
+TEST_F(ApplicationTest, DrawsTheStageScaledAndCentred) {
+    application->setStageSize(200, 100);
+    application->stage().setColor(0x0000FF);
+    addQuad("red", 0, 0, 0xFF0000);
+    const Bitmap picture = application->capture();
+    const auto colorAt = [&](int x, int y) {
+        const auto* pixel = picture.at(x, y);
+        return pixel[0] << 16 | pixel[1] << 8 | pixel[2];
+    };
+    EXPECT_EQ(colorAt(10, 10), 0x000000) << "the bar above the stage";
+    EXPECT_EQ(colorAt(10, 60), 0xFF0000);
+    EXPECT_EQ(colorAt(200, 60), 0x0000FF);
+}
+
+TEST_F(ApplicationTest, APlayerTapsWhatIsOnTopAndReachable) {
+    int taps = 0;
+    addQuad("target", 100, 100, 0xFFFFFF)->addEventListener("touch", EventCallback([&](Event& event) {
+                                                                if (static_cast<TouchEvent&>(event).touch.phase ==
+                                                                    TouchPhase::Ended)
+                                                                    ++taps;
+                                                            }));
+    player.tap("target");
+    EXPECT_EQ(taps, 1);
+    addQuad("cover", 100, 100, 0x000000);
+    EXPECT_THROW(player.tap("target"), std::runtime_error);
+    EXPECT_THROW(player.tap("nowhere"), std::runtime_error);
+}
+
+TEST_F(ApplicationTest, AnErrorInACallbackIsReportedAndTheProgramGoesOn) {
+    std::vector<std::string> errors;
+    setErrorHandler([&](std::string_view message) { errors.emplace_back(message); });
+    int ticks = 0;
+    const auto failing = Timer::once(Callback<>([] { throw std::runtime_error("broken"); }), 10);
+    const auto healthy = Timer::once(Callback<>([&] { ++ticks; }), 20);
+    player.wait(0.1);
+    EXPECT_EQ(errors, std::vector<std::string>{"broken"});
+    EXPECT_EQ(ticks, 1);
+    setErrorHandler(nullptr);
+}
+
+TEST_F(ApplicationTest, InTheBackgroundMovementStandsStill) {
+    const auto quad = addQuad("moving", 0, 0, 0xFFFFFF);
+    const auto tween = make<Tween>(quad, 1.0);
+    tween->animate(property::x, 100);
+    Clock::main().add(tween);
+    player.wait(0.5);
+    player.leaveAndReturn();
+    EXPECT_NEAR(quad->x(), 50, 5);
+    player.wait(0.6);
+    EXPECT_EQ(quad->x(), 100);
+}
+
+TEST_F(ApplicationTest, TheBackKeyEndsTheProgramUnlessSomebodyAnswersIt) {
+    const EventCallback answer([](Event& event) { event.preventDefault(); });
+    application->addEventListener("keyDown", answer);
+    player.pressBack();
+    EXPECT_FALSE(application->isExiting());
+    application->removeEventListener("keyDown", answer);
+    player.pressBack();
+    EXPECT_TRUE(application->isExiting());
+}
+
+}
