@@ -1,0 +1,98 @@
+# What ./run, ./test and .ci/run share. Source it; it changes to the project's folder.
+# shellcheck shell=bash
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+say() { printf '== %s\n' "$*"; }
+fail() {
+    printf 'FAILED: %s\n' "$*" >&2
+    exit 1
+}
+
+# Compiler cache and npm keep files there.
+if [[ ! -w ${HOME:-/nowhere} ]]; then
+    export HOME=$PWD/build/home
+    mkdir -p "$HOME"
+fi
+# A fresh clone in another folder profits from what was compiled before.
+export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
+
+# Prints the packages of the given groups that are not installed, asking only this machine.
+missing_packages() {
+    dpkg-query -W -f='${db:Status-Status}, ${Package}, ${Provides}\n' | awk -v groups=" $* " '
+        NR == FNR {
+            if ($1 == "installed,")
+                for (i = 2; i <= NF; ++i) { gsub(/,/, "", $i); installed[$i] = 1 }
+            next
+        }
+        /^\[/ { wanted = index(groups, " " substr($1, 2, length($1) - 2) " "); next }
+        /^#/ || !NF || !wanted { next }
+        {
+            for (i = 1; i <= NF; i += 2)
+                if ($i in installed) next
+            print
+        }' - packages.txt
+}
+
+apt_log=$PWD/build/packages.log
+apt_failed() {
+    if grep -qE 'Could not resolve|Temporary failure|(Could not|Unable to) connect|timed out' "$apt_log"; then
+        fail "the package servers cannot be reached; is there a network? Details: $apt_log"
+    fi
+    fail "$1 Details: $apt_log"
+}
+
+# Of the choices in a line of packages.txt, the first that the package servers have.
+choose_package() {
+    local choice
+    for choice in ${1//|/ }; do
+        if apt-cache show "$choice" >/dev/null 2>&1; then
+            echo "$choice"
+            return
+        fi
+    done
+    apt_failed "this system has no package ${1/|/or}; the project needs Debian 12, Ubuntu 24.04 or newer"
+}
+
+install_packages() {
+    command -v dpkg-query >/dev/null || fail "this is no Debian or Ubuntu; install what packages.txt lists by hand"
+    local missing line chosen packages=() as_root=()
+    missing=$(missing_packages build run art)
+    [[ -n $missing ]] || return 0
+    say "Installing $(tr '\n' ' ' <<<"$missing")"
+    if ((EUID != 0)); then
+        command -v sudo >/dev/null || fail "installing packages needs root; run this once as root"
+        as_root=(sudo DEBIAN_FRONTEND=noninteractive)
+        sudo -v || fail "installing packages needs root, and sudo refused"
+    fi
+    export DEBIAN_FRONTEND=noninteractive
+    mkdir -p build
+    # A server of some other program's packages may be down: only what is missing in the end counts.
+    "${as_root[@]}" apt-get update >"$apt_log" 2>&1 || true
+    while IFS= read -r line; do
+        chosen=$(choose_package "$line")
+        packages+=("$chosen")
+    done <<<"$missing"
+    "${as_root[@]}" apt-get install -y --no-install-recommends "${packages[@]}" >>"$apt_log" 2>&1 </dev/null ||
+        apt_failed "packages cannot be installed: $(grep -m1 '^E:' "$apt_log" || true)"
+}
+
+# build PRESET [TARGET...]: CMAKE_OPTIONS may hold further options, separated by blanks.
+build() {
+    local preset=$1 log=$PWD/build/$1.log options=()
+    shift
+    read -ra options <<<"${CMAKE_OPTIONS:-}"
+    mkdir -p build
+    say "Building ($preset)"
+    cmake --preset "$preset" "${options[@]}" >"$log" 2>&1 ||
+        fail "CMake: $(grep -m1 -A2 'CMake Error' "$log" | tail -n 1 || true) Details: $log"
+    cmake --build --preset "$preset" "${@/#/--target=}" 2>&1 | tee "$log" ||
+        fail "the program does not build: $(grep -m1 -E 'error:|Error|^art:' "$log" || echo "see $log")"
+}
+
+# run_tests PRESET [FILTER]: a regular expression picks tests by name.
+run_tests() {
+    build "$1"
+    say "Testing ($1)"
+    ctest --test-dir "build/$1" --output-on-failure --no-tests=error -j "$(nproc)" ${2:+-R "$2"}
+}
