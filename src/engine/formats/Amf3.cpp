@@ -3,6 +3,7 @@
 #include "engine/base/Record.h"
 #include "engine/formats/ByteReader.h"
 #include "engine/formats/ByteWriter.h"
+#include "engine/formats/SharedValues.h"
 
 #include <iterator>
 
@@ -31,9 +32,6 @@ enum Marker : std::uint8_t {
     Map
 };
 
-/// Deep values cost stack when they are read, walked and freed. Real messages are some ten levels deep.
-constexpr int maxDepth = 100;
-
 /// Takes what was pushed on a shared stack since `start` into a list of exactly that size: no list grows in steps, and
 /// no claimed length is ever believed.
 template <class T>
@@ -49,7 +47,6 @@ public:
     Decoder(ByteView data, TypedObjects typedObjects) : _reader(data), _typedObjects(typedObjects) {}
 
     Value value() {
-        _height = 0;
         switch (_reader.byte()) {
         case Undefined:
             return {};
@@ -106,10 +103,6 @@ private:
         const RecordType* record = nullptr;
         bool isDynamic = false;
     };
-    struct Shared {
-        Value value;
-        int height = 0;
-    };
 
     std::uint32_t uint29() {
         std::uint32_t value = 0;
@@ -142,34 +135,12 @@ private:
     template <class Read>
     Value shared(Read read) {
         const std::uint32_t header = uint29();
-        if (!(header & 1)) {
-            const Shared& known = entryOf(_shared, header >> 1);
-            // References could otherwise pile up a deeper value than any that is nested in the data.
-            if (_depth + known.height > maxDepth)
-                throw FormatError("nested too deep");
-            _height = known.height;
-            return known.value;
-        }
-        if (++_depth > maxDepth)
-            throw FormatError("nested too deep");
-        const std::size_t index = _shared.size();
-        _shared.push_back({nullptr, 0});
-        Value value = read(header >> 1);
-        --_depth;
-        _shared[index] = {value, ++_height};
-        return value;
+        return header & 1 ? _shared.add([&] { return read(header >> 1); }) : _shared.at(header >> 1);
     }
 
-    /// A value inside another one, which it makes at least one level higher than itself.
-    Value inner(int& height) {
-        Value result = value();
-        height = std::max(height, _height);
-        return result;
-    }
-
-    void namedFields(int& height) {
+    void namedFields() {
         for (Text key = text(); !key.str().empty(); key = text()) {
-            Value field = inner(height);
+            Value field = value();
             _fields.push_back({std::move(key), std::move(field)});
         }
     }
@@ -182,13 +153,11 @@ private:
 
     /// A list can have named entries as well; it then reads as a dictionary that has the numbers as names too.
     Value list(std::uint32_t size) {
-        int height = 0;
         const std::size_t firstField = _fields.size();
         const std::size_t firstItem = _items.size();
-        namedFields(height);
+        namedFields();
         for (std::uint32_t i = 0; i < size; ++i)
-            _items.push_back(inner(height));
-        _height = height;
+            _items.push_back(value());
         auto items = takeFrom(_items, firstItem);
         if (_fields.size() == firstField)
             return Value::array(std::move(items));
@@ -219,14 +188,12 @@ private:
         // By position: objects inside bring traits of their own.
         const std::size_t index = traits(flags);
         const std::size_t start = _fields.size();
-        int height = 0;
         for (std::size_t i = 0; i < _traits[index].fields.size(); ++i) {
-            Value field = inner(height);
+            Value field = value();
             _fields.push_back({_traits[index].fields[i], std::move(field)});
         }
         if (_traits[index].isDynamic)
-            namedFields(height);
-        _height = height;
+            namedFields();
         Value fields = dictionary(start);
         if (!_traits[index].record)
             return fields;
@@ -238,48 +205,43 @@ private:
     template <class ReadItem>
     Value vector(std::uint32_t size, ReadItem readItem) {
         _reader.byte(); // whether its length is fixed
+        return items(size, readItem);
+    }
+
+    Value objectVector(std::uint32_t size) {
+        _reader.byte();
+        text(); // the class of the items, which name theirs again
+        return items(size, [this] { return value(); });
+    }
+
+    template <class ReadItem>
+    Value items(std::uint32_t size, ReadItem readItem) {
         const std::size_t start = _items.size();
         for (std::uint32_t i = 0; i < size; ++i)
             _items.push_back(readItem());
         return Value::array(takeFrom(_items, start));
     }
 
-    Value objectVector(std::uint32_t size) {
-        _reader.byte();
-        text(); // the class of the items, which name theirs again
-        const std::size_t start = _items.size();
-        int height = 0;
-        for (std::uint32_t i = 0; i < size; ++i)
-            _items.push_back(inner(height));
-        _height = height;
-        return Value::array(takeFrom(_items, start));
-    }
-
     Value map(std::uint32_t size) {
         _reader.byte(); // whether its keys are held weakly
         const std::size_t start = _fields.size();
-        int height = 0;
         for (std::uint32_t i = 0; i < size; ++i) {
-            const Value key = inner(height);
-            Value field = inner(height);
+            const Value key = value();
+            Value field = value();
             // An object as a key has no name to find it by.
             if (key.kind() <= Value::Kind::Text)
                 _fields.push_back({key.toText(), std::move(field)});
         }
-        _height = height;
         return dictionary(start);
     }
 
     ByteReader _reader;
     TypedObjects _typedObjects;
     std::vector<Text> _texts;
-    std::vector<Shared> _shared;
+    SharedValues _shared;
     std::vector<Traits> _traits;
     std::vector<Value> _items;
     std::vector<Dictionary::Field> _fields;
-    int _depth = 0;
-    /// Levels of the value that was read last.
-    int _height = 0;
 };
 
 class Encoder {

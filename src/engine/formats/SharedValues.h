@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/Value.h"
+#include "engine/formats/FormatError.h"
+
+#include <algorithm>
+
+namespace engine {
+
+/// The objects of a message that later ones can refer to by number. It also keeps values from becoming too deep,
+/// because deep ones cost stack when they are read, walked and freed; real messages are some ten levels deep.
+class SharedValues {
+public:
+    /// Reads the content of the next object. Until that is done the object itself is null to those inside it.
+    template <class Read>
+    Value add(Read readContent) {
+        if (++_depth > maxDepth)
+            throw FormatError("nested too deep");
+        const std::size_t index = _entries.size();
+        _entries.push_back({nullptr, 0});
+        const int besides = std::exchange(_height, 0);
+        Value value = readContent();
+        --_depth;
+        _entries[index] = {value, ++_height};
+        _height = std::max(_height, besides);
+        return value;
+    }
+
+    const Value& at(std::size_t index) {
+        if (index >= _entries.size())
+            throw FormatError("reference to nothing");
+        const Entry& entry = _entries[index];
+        // References could otherwise pile up a deeper value than any that is nested in the data.
+        if (_depth + entry.height > maxDepth)
+            throw FormatError("nested too deep");
+        _height = std::max(_height, entry.height);
+        return entry.value;
+    }
+
+private:
+    static constexpr int maxDepth = 100;
+    struct Entry {
+        Value value;
+        int height;
+    };
+    std::vector<Entry> _entries;
+    int _depth = 0;
+    /// Levels of the highest value so far inside the object that is being read.
+    int _height = 0;
+};
+
+}
