@@ -43,8 +43,9 @@ IndexRange LinearLayout::visible(const ItemSizes& items, Point view, const Recta
     const double to = from + (_isVertical ? area.height : area.width);
     // Overlapping items reach beyond the place where the next one begins.
     const double overlap = std::max(0.0, -_gap);
+    // An item that begins where the area ends is not seen.
     return {static_cast<int>(sums(items).indexAt(from - overlap, _gap)),
-            static_cast<int>(sums(items).indexAt(to, _gap)) + 1};
+            static_cast<int>(sums(items).indexAt(to - 1e-6, _gap)) + 1};
 }
 
 }

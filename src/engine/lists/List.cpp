@@ -294,7 +294,9 @@ void List::showContent(const Rectangle& area) {
     const IndexRange range = length() == 0 || _sizes.count() != length() || area.isEmpty()
                                  ? IndexRange{}
                                  : _layout->visible(_sizes, view, area);
-    // Rows that are measured for the first time above this one must not push it away from under the player's eyes.
+    // What the player looks at stays where it is while rows above it turn out larger or smaller than expected: the
+    // first row that was there before, or the end of the content.
+    const Point size = _layout->contentSize(_sizes, view);
     int anchor = -1;
     for (const auto& cell : _cells)
         if (range.contains(cell->index()) && (anchor < 0 || cell->index() < anchor))
@@ -302,17 +304,24 @@ void List::showContent(const Rectangle& area) {
     const Rectangle before = anchor > range.first ? _layout->place(_sizes, view, anchor) : Rectangle{};
 
     provideCells(range);
-    const Point size = _layout->contentSize(_sizes, view);
     for (const auto& cell : _cells)
         _sizes.set(cell->index(), measure(*cell));
     placeCells();
-    if (size != _layout->contentSize(_sizes, view))
-        invalidate(Invalid::Layout);
-    if (anchor <= range.first)
+    const Point newSize = _layout->contentSize(_sizes, view);
+    if (newSize == size)
         return;
-    const Rectangle after = _layout->place(_sizes, view, anchor);
-    if (after.x != before.x || after.y != before.y)
-        shiftContent({after.x - before.x, after.y - before.y});
+    invalidate(Invalid::Layout);
+    Point shift;
+    if (anchor > range.first) {
+        const Rectangle after = _layout->place(_sizes, view, anchor);
+        shift = {after.x - before.x, after.y - before.y};
+    }
+    if (area.x > 0 && area.right() >= size.x)
+        shift.x = newSize.x - size.x;
+    if (area.y > 0 && area.bottom() >= size.y)
+        shift.y = newSize.y - size.y;
+    if (shift != Point{})
+        shiftContent(shift);
 }
 
 void List::provideCells(IndexRange range) {
