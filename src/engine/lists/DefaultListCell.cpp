@@ -28,12 +28,14 @@ void DefaultListCell::setEnabled(bool enabled) {
     _face->setEnabled(enabled);
 }
 
+std::string DefaultListCell::textOf(const Value& item, const std::string& field) {
+    if (const Ref<Record> record = item.as<Record>())
+        return record->get(field).toText();
+    return item.asDictionary() ? item[field].toText() : item.toText();
+}
+
 void DefaultListCell::commitData() {
-    if (_label)
-        return _face->setLabel(data().isNull() ? std::string() : _label(data()));
-    if (const Ref<Record> record = data().as<Record>())
-        return _face->setLabel(record->get(_labelField).toText());
-    _face->setLabel(data().asDictionary() ? data()[_labelField].toText() : data().toText());
+    _face->setLabel(_label && !data().isNull() ? _label(data()) : textOf(data(), _labelField));
 }
 
 void DefaultListCell::draw() {

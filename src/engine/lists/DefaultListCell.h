@@ -13,11 +13,14 @@ public:
 
     /// Draws the row; set its skins, icons, formats, padding and alignment.
     Button& face() const { return *_face; }
-    /// The item's field that holds the text. An item that is no record is shown as it is.
+    /// The item's field that holds the text.
     const std::string& labelField() const { return _labelField; }
     void setLabelField(std::string field);
-    /// Makes the text from the item where no field holds it.
+    /// Makes the text where no field holds it.
     void setLabelFunction(std::function<std::string(const Value& item)> label);
+
+    /// The text of an item: its field, or the item itself when it is no record.
+    static std::string textOf(const Value& item, const std::string& field);
 
     void setEnabled(bool enabled) override;
 

@@ -220,8 +220,8 @@ Ref<ListCell> List::takeCell(const std::string& kind) {
     cell->setOwner(this);
     cell->addEventListener("change", this, &List::onCellChanged);
     cell->addEventListener("resize", this, &List::onCellResized);
-    content().addChild(cell);
     dispatchEventWith("cellAdded", false, cell);
+    content().addChild(cell);
     return cell;
 }
 

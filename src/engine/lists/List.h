@@ -13,7 +13,8 @@ namespace engine {
 /// the collection. One item at most is selected.
 ///
 /// Events, besides those of every scroller: "change" once when another item or none is selected, by the player or by
-/// code; "cellAdded" and "cellRemoved" with the cell as data when the list makes a cell and gives it up.
+/// code; "cellAdded" and "cellRemoved" with the cell as data, before a new cell first comes on screen and when the list
+/// gives it up.
 class List : public Scroller {
 public:
     List();

@@ -46,8 +46,10 @@ void ListCell::onTouch(const Touch& touch) {
     if (touch.id != _touchId || touch.phase != TouchPhase::Ended)
         return;
     forgetTouch();
-    if (isEnabled() && touch.isOver(this))
-        onTap();
+    if (!isEnabled() || !touch.isOver(this))
+        return;
+    onTap();
+    dispatchEventWith("triggered");
 }
 
 void ListCell::draw() {

@@ -11,7 +11,7 @@ class List;
 ///
 /// A tap selects the cell. The cell says so, and the list moves its selection here.
 ///
-/// Events: "change" when the selection of the cell has changed.
+/// Events: "change" when the selection of the cell has changed; "triggered" after each tap, also on a selected cell.
 class ListCell : public Control {
 public:
     ListCell();

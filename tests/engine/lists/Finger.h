@@ -21,6 +21,7 @@ protected:
         press(at);
         release();
     }
+    void tap(const DisplayObject& object) { tap(object.boundsIn(stage.get()).center()); }
     /// Moves evenly, one event a frame.
     void moveTo(Point to, double seconds) {
         const Point from = _at;
