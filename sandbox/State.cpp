@@ -1,0 +1,80 @@
+#include "sandbox/State.h"
+
+#include "engine/base/Strings.h"
+#include "engine/formats/Json.h"
+#include "engine/storage/Files.h"
+
+#include <stdexcept>
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+Value load(const std::filesystem::path& file) {
+    const auto text = files::read(file);
+    if (!text)
+        throw std::runtime_error("cannot read " + file.string());
+    return json::parse(*text);
+}
+
+/// Takes over what `changes` has. Records are taken over field by field, everything else as a whole.
+void overlay(Dictionary& target, const Value& changes) {
+    const Dictionary* source = changes.asDictionary();
+    if (!source)
+        throw std::runtime_error("the state is no JSON object");
+    for (const auto& [key, value] : source->fields) {
+        Dictionary* const inner = target.get(key).asDictionary();
+        if (inner && value.asDictionary())
+            overlay(*inner, value);
+        else
+            target.set(key, value);
+    }
+}
+
+}
+
+const Value& valueAt(const Value& root, std::string_view path) {
+    const Value* value = &root;
+    for (const std::string& name : split(path, "."))
+        value = value->asArray() ? &(*value)[static_cast<std::size_t>(Value(name).toInt())] : &(*value)[name];
+    return *value;
+}
+
+State::State(std::filesystem::path file, bool isNewPlayer) : _file(std::move(file)) {
+    const std::filesystem::path directory = SANDBOX_DIRECTORY;
+    _root = load(directory / "sample.json");
+    if (isNewPlayer)
+        overlay(*_root.asDictionary(), load(directory / "new-player.json"));
+    else if (!_file.empty() && files::exists(_file))
+        overlay(*_root.asDictionary(), load(_file));
+}
+
+void State::set(std::string_view path, Value value) {
+    const auto dot = path.rfind('.');
+    const std::string_view parent = dot == path.npos ? std::string_view() : path.substr(0, dot);
+    const std::string_view name = dot == path.npos ? path : path.substr(dot + 1);
+    if (!parent.empty() && get(parent).isNull())
+        set(parent, Value::dictionary());
+    const Value& holder = parent.empty() ? _root : get(parent);
+    if (Array* const list = holder.asArray())
+        list->items.at(static_cast<std::size_t>(Value(name).toInt())) = std::move(value);
+    else if (Dictionary* const record = holder.asDictionary())
+        record->set(name, std::move(value));
+    else
+        throw std::invalid_argument("the state has no place " + std::string(path));
+}
+
+void State::save() {
+    if (_file.empty())
+        return;
+    std::string text = json::write(_root);
+    if (text == _saved)
+        return;
+    if (const auto error = files::write(_file, text))
+        throw std::runtime_error("cannot write " + _file.string() + ": " + error.message());
+    _saved = std::move(text);
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Value.h"
+
+#include <filesystem>
+
+namespace sandbox {
+
+/// What `path` names inside a value: "player.gold", or "cards.0.num" with entries of lists by number.
+const engine::Value& valueAt(const engine::Value& root, std::string_view path);
+
+/// Everything that the server remembers, in one document that can be read and edited as JSON.
+class State {
+public:
+    /// `sample.json`, with what the file has in place of the sample's. Without a file nothing is kept.
+    State(std::filesystem::path file, bool isNewPlayer);
+
+    const engine::Value& root() const { return _root; }
+    const engine::Value& get(std::string_view path) const { return valueAt(_root, path); }
+    /// Creates what the path lacks. Lists do not grow this way: append to `asArray()->items`.
+    void set(std::string_view path, engine::Value value);
+    void add(std::string_view path, int amount) { set(path, get(path).toInt() + amount); }
+
+    /// Writes the file if anything has changed.
+    void save();
+
+private:
+    std::filesystem::path _file;
+    engine::Value _root;
+    std::string _saved;
+};
+
+}

@@ -1,0 +1,138 @@
+#include "sandbox/World.h"
+
+#include "engine/formats/Json.h"
+#include "engine/storage/Files.h"
+#include "sandbox/messages/Messages.h"
+#include "sandbox/web/Web.h"
+
+#include <stdexcept>
+
+#include <fnmatch.h>
+
+using namespace engine;
+
+namespace sandbox {
+
+Value head(int result, std::string_view message) {
+    return Value::dictionary({{"status", 0}, {"result", result}, {"msg", message}, {"cold_time", 0}});
+}
+
+Value refusal(std::string_view message) {
+    const Value reply = head(0, message);
+    for (const char* spelling : {"actionResult", "actionresult", "actiontresult"})
+        reply.asDictionary()->set(spelling, head(0, message));
+    return reply;
+}
+
+World::World(Options options)
+    : state(std::move(options.stateFile), options.isNewPlayer), application(std::move(options.application)),
+      _log(std::move(options.log)) {
+    for (const auto& file : files::list(std::filesystem::path(SANDBOX_DIRECTORY) / "replies")) {
+        const Value replies = json::parse(files::read(file).value_or(""));
+        for (const auto& [type, reply] : replies.asDictionary()->fields)
+            if (!_replies.emplace(type.str(), reply).second)
+                throw std::runtime_error(file.filename().string() + " answers " + type.str() + " a second time");
+    }
+}
+
+/// The part of the state that the client keeps a copy of.
+struct World::Shown {
+    std::map<std::string, int> numbers;
+    /// Copies held and the mark of new cards, by card.
+    std::map<int, std::pair<int, int>> cards;
+};
+
+World::Shown World::shown() const {
+    Shown shown;
+    for (const auto& [name, value] : state.get("player").asDictionary()->fields)
+        if (value.kind() == Value::Kind::Integer)
+            shown.numbers[name.str()] = value.toInt();
+    for (const Value& card : state.get("cards").asArray()->items)
+        shown.cards[card["cid"].toInt()] = {card["num"].toInt(), card["status"].toInt()};
+    return shown;
+}
+
+void World::pushChanges(const Shown& before) {
+    Shown now = shown();
+    std::vector<Value> numbers;
+    for (const auto& [name, value] : now.numbers)
+        if (const auto old = before.numbers.find(name); old == before.numbers.end() || old->second != value)
+            numbers.push_back(Value::dictionary({{"type", name}, {"value", value}}));
+    if (!numbers.empty())
+        push("100-107", Value::dictionary({{"list", Value::array(std::move(numbers))}}));
+
+    for (const auto& [id, card] : before.cards)
+        now.cards.try_emplace(id, 0, 0);
+    for (const auto& [id, card] : now.cards)
+        if (const auto old = before.cards.find(id); old == before.cards.end() || old->second != card)
+            push("104-100",
+                 Value::dictionary({{"cid", id}, {"tid", id}, {"num", card.first}, {"status", card.second}}));
+}
+
+void World::addCard(int id, int count) {
+    std::vector<Value>& cards = state.get("cards").asArray()->items;
+    const auto found = std::ranges::find_if(cards, [id](const Value& card) { return card["cid"].toInt() == id; });
+    const int held = found == cards.end() ? 0 : (*found)["num"].toInt();
+    if (held + count <= 0) {
+        if (found != cards.end())
+            cards.erase(found);
+    } else if (found == cards.end()) {
+        cards.push_back(Value::dictionary({{"cid", id}, {"tid", id}, {"num", count}, {"status", 1}}));
+    } else {
+        found->asDictionary()->set("num", held + count);
+    }
+}
+
+Value World::fill(const Value& pattern, const Value& request) const {
+    if (const Array* list = pattern.asArray()) {
+        std::vector<Value> items;
+        for (const Value& item : list->items)
+            items.push_back(fill(item, request));
+        return Value::array(std::move(items));
+    }
+    if (const Dictionary* record = pattern.asDictionary()) {
+        const auto filled = make<Dictionary>();
+        for (const auto& [key, value] : record->fields)
+            filled->fields.push_back({key, fill(value, request)});
+        return filled;
+    }
+    constexpr std::string_view ofRequest = "$request.";
+    const std::string_view text = pattern.text();
+    if (!text.starts_with('$'))
+        return pattern;
+    const Value& value =
+        text.starts_with(ofRequest) ? valueAt(request, text.substr(ofRequest.size())) : state.get(text.substr(1));
+    if (value.isAbsent())
+        log("There is no " + std::string(text));
+    return value;
+}
+
+Value World::answer(const std::string& type, const Value& request) {
+    const Shown before = shown();
+    Value reply;
+    if (const Handler handler = handlerOf(type))
+        reply = handler(*this, request);
+    pushChanges(before);
+    state.save();
+    if (!reply.isAbsent())
+        return reply;
+    if (const auto found = _replies.find(type); found != _replies.end())
+        return fill(found->second, request);
+    log("Nothing answers " + type + " yet");
+    return refusal("The sample world does not know this yet.");
+}
+
+WebReply World::answer(const WebRequest& request) {
+    const Shown before = shown();
+    for (const WebService& service : webServices())
+        if (fnmatch(service.path, request.path.c_str(), 0) == 0) {
+            WebReply reply = service.handler(*this, request);
+            pushChanges(before);
+            state.save();
+            return reply;
+        }
+    log("Nothing is at " + request.path);
+    return {"There is nothing here.", 404};
+}
+
+}

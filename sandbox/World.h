@@ -1,0 +1,88 @@
+#pragma once
+
+#include "sandbox/State.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace sandbox {
+
+/// A message of the game protocol: its type as "4-16", and its value.
+struct Message {
+    std::string type;
+    engine::Value value;
+};
+
+/// What was asked of a web service: the path, and the fields of address and form together.
+struct WebRequest {
+    std::string path;
+    std::map<std::string, std::string> fields;
+    std::string field(const std::string& name) const {
+        const auto found = fields.find(name);
+        return found == fields.end() ? std::string() : found->second;
+    }
+};
+
+struct WebReply {
+    std::string body;
+    /// 0 hangs up instead.
+    int status = 200;
+    std::string type = "text/plain; charset=utf-8";
+};
+
+/// The common head of replies: 1 is success, 0 a refusal whose message the player reads.
+engine::Value head(int result, std::string_view message = {});
+/// A refusal that every feature understands, wherever it looks for the head.
+engine::Value refusal(std::string_view message);
+
+/// The game behind the servers: the state, and what is answered.
+///
+/// Changes of the state reach the client by themselves. Whatever a handler does to whole numbers of "player" and to
+/// "cards" is pushed after its reply.
+class World {
+public:
+    struct Options {
+        /// Holds `assets/`, from which tables and resource packs are served.
+        std::filesystem::path application;
+        std::filesystem::path stateFile;
+        bool isNewPlayer = false;
+        std::function<void(std::string_view)> log;
+    };
+    explicit World(Options options);
+
+    State state;
+    const std::filesystem::path application;
+    /// The address of the web services, "127.0.0.1:80", and the game server's port.
+    std::string webHost;
+    std::uint16_t gamePort = 0;
+
+    /// Sends something unasked, after the reply under way.
+    void push(std::string type, engine::Value value) { _pushes.push_back({std::move(type), std::move(value)}); }
+    std::vector<Message> takePushes() { return std::exchange(_pushes, {}); }
+    /// Gives the player copies of a card, or takes them with a negative number.
+    void addCard(int id, int count);
+
+    /// The handler's reply; without one, or when it gives none, that of `replies/`; else a refusal.
+    engine::Value answer(const std::string& type, const engine::Value& request);
+    WebReply answer(const WebRequest& request);
+
+    /// Types and paths only: passwords, tickets and receipts travel in the values.
+    void log(std::string_view line) const {
+        if (_log)
+            _log(line);
+    }
+
+private:
+    struct Shown;
+    Shown shown() const;
+    void pushChanges(const Shown& before);
+    engine::Value fill(const engine::Value& pattern, const engine::Value& request) const;
+
+    std::function<void(std::string_view)> _log;
+    std::map<std::string, engine::Value, std::less<>> _replies;
+    std::vector<Message> _pushes;
+};
+
+}

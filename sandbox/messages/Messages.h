@@ -1,0 +1,23 @@
+#pragma once
+
+#include "sandbox/World.h"
+
+namespace sandbox {
+
+/// Answers one message type. It changes the state, and returns the reply, or nothing when the reply stands in
+/// `replies/`.
+using Handler = engine::Value (*)(World& world, const engine::Value& request);
+using Handlers = std::map<std::string, Handler>;
+
+/// One table for each group of features, in the file of the same name.
+extern const Handlers entryMessages;
+extern const Handlers cityMessages;
+
+inline Handler handlerOf(const std::string& type) {
+    for (const Handlers* group : {&entryMessages, &cityMessages})
+        if (const auto found = group->find(type); found != group->end())
+            return found->second;
+    return nullptr;
+}
+
+}

@@ -1,0 +1,261 @@
+#include "engine/formats/Amf3.h"
+#include "engine/formats/ByteReader.h"
+#include "engine/formats/ByteWriter.h"
+#include "engine/formats/Json.h"
+#include "engine/formats/Zlib.h"
+#include "engine/net/TcpConnection.h"
+#include "sandbox/Sandbox.h"
+#include "support/RunLoop.h"
+#include "support/TemporaryDirectory.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using sandbox::Fault;
+using sandbox::Sandbox;
+
+namespace {
+
+constexpr std::int32_t frameStart = -2010112988;
+constexpr std::size_t frameHead = 12;
+
+struct Reply {
+    std::string type;
+    std::int32_t sn;
+    std::int32_t status;
+    Value value;
+    bool isCompressed;
+};
+
+/// A client that knows the frames and nothing else.
+class Client : public RefCounted {
+public:
+    explicit Client(const Sandbox& sandbox) {
+        connection->addEventListener("data", this, [this] {
+            ++arrivals;
+            connection->readInto(bytes);
+            readFrames();
+        });
+        connection->addEventListener("close", this, [this] { isClosed = true; });
+        connection->connect("127.0.0.1", sandbox.port());
+        EXPECT_TRUE(runLoopUntil([this] { return connection->isConnected(); }));
+    }
+
+    void send(std::int32_t dest, std::int32_t cmd, const Value& value = {}) {
+        ByteWriter body;
+        for (const std::int32_t word : {++sn, dest, cmd, 0, 0})
+            body.integer(word);
+        if (!value.isAbsent())
+            body.bytes(amf3::encode(value));
+        ByteWriter frame;
+        frame.integer(frameStart);
+        frame.integer(static_cast<std::int32_t>(body.data.size()));
+        frame.bytes(body.data);
+        connection->write(frame.data);
+        connection->flush();
+    }
+    /// Sends a request and gives its reply.
+    Value ask(std::int32_t dest, std::int32_t cmd, const Value& value = {}) {
+        send(dest, cmd, value);
+        EXPECT_TRUE(runLoopUntil([this] { return find(sn); })) << dest << '-' << cmd;
+        return find(sn) ? find(sn)->value : Value();
+    }
+    const Reply* find(std::int32_t number) const {
+        const auto found = std::ranges::find(replies, number, &Reply::sn);
+        return found == replies.end() ? nullptr : &*found;
+    }
+    /// The value of the next push of this type; what came before it is forgotten.
+    Value waitForPush(const std::string& type) {
+        const auto isThere = [&] { return std::ranges::find(replies, type, &Reply::type); };
+        EXPECT_TRUE(runLoopUntil([&] { return isThere() != replies.end(); })) << type;
+        const auto found = isThere();
+        if (found == replies.end())
+            return {};
+        const Value value = found->value;
+        replies.erase(replies.begin(), found + 1);
+        return value;
+    }
+
+    std::vector<Reply> replies;
+    std::vector<std::uint8_t> bytes;
+    int arrivals = 0;
+    bool isClosed = false;
+    std::int32_t sn = 0;
+    Ref<TcpConnection> connection = make<TcpConnection>();
+
+private:
+    void readFrames() {
+        while (bytes.size() >= frameHead) {
+            ByteReader reader(bytes);
+            if (reader.integer<std::int32_t>() != frameStart) {
+                bytes.erase(bytes.begin());
+                continue;
+            }
+            const bool isCompressed = reader.integer<std::int32_t>() == 1;
+            const auto length = static_cast<std::size_t>(reader.integer<std::int32_t>());
+            if (reader.remaining() < length)
+                return;
+            const ByteView content = reader.bytes(length);
+            const auto plain = isCompressed ? zlib::inflate(content) : std::vector(content.begin(), content.end());
+            ByteReader body(plain);
+            Reply reply{.isCompressed = isCompressed};
+            reply.sn = body.integer<std::int32_t>();
+            reply.type = std::to_string(body.integer<std::int32_t>());
+            reply.type += '-' + std::to_string(body.integer<std::int32_t>());
+            body.bytes(8);
+            reply.status = body.integer<std::int32_t>();
+            if (body.remaining() > 0)
+                reply.value = amf3::decode(body.bytes(body.remaining()));
+            replies.push_back(std::move(reply));
+            bytes.erase(bytes.begin(), bytes.begin() + static_cast<std::ptrdiff_t>(frameHead + length));
+        }
+    }
+};
+
+const Value nothing = Value::dictionary({{"a1", "1"}});
+
+TEST(GameServer, LetsAPlayerIntoTheCity) {
+    Sandbox server;
+    const auto client = make<Client>(server);
+    const Value player = client->ask(1, 2, nothing);
+    EXPECT_EQ(player["playerName"].text(), "Marlow");
+    EXPECT_EQ(player["is_newer"], Value(1));
+    EXPECT_EQ(player["first_pay_flag"]["flag"], Value(0));
+
+    const Value cards = client->ask(4, 16, nothing);
+    EXPECT_EQ(cards["actionResult"]["result"].toInt(), 1);
+    EXPECT_EQ(cards["cardInfoListVO"]["listVO"].size(), server.state().get("cards").size());
+    EXPECT_TRUE(client->replies.back().isCompressed);
+    EXPECT_EQ(server.received("4-16").at(0)["a1"].text(), "1");
+
+    // "hh:mm" follows the bar.
+    const Value pong = client->ask(1, 99, "ping");
+    EXPECT_EQ(pong.text().size() - pong.text().find('|'), 6u);
+    EXPECT_EQ(client->ask(6, 11, nothing)["orders"], Value(140));
+    EXPECT_EQ(client->ask(15, 1, nothing)["list"][0]["is_new"], Value("1"));
+    EXPECT_EQ(client->ask(24, 7, nothing)["list"].size(), 5u);
+
+    const Value unfinished = client->ask(24, 16, nothing);
+    for (const char* spelling : {"actionResult", "actionresult", "actiontresult"})
+        EXPECT_EQ(unfinished[spelling]["result"], Value(0)) << spelling;
+    EXPECT_EQ(unfinished["result"], Value(0));
+    EXPECT_FALSE(unfinished["msg"].text().empty());
+}
+
+TEST(GameServer, PushesWhatARequestHasChangedAfterItsReply) {
+    Sandbox server;
+    const auto client = make<Client>(server);
+    client->ask(1, 2);
+    const int gold = server.state().get("player.gold").toInt();
+    EXPECT_EQ(client->ask(22, 5, Value::dictionary({{"stype", 1}}))["gold"], Value(10));
+    const Value changes = client->waitForPush("100-107")["list"];
+    EXPECT_EQ(json::write(changes), R"([{"type":"gold","value":)" + std::to_string(gold + 10) +
+                                        R"(},{"type":"shareState","value":0},{"type":"silver","value":252000}])");
+    EXPECT_EQ(client->ask(22, 5, Value::dictionary({{"stype", 1}}))["result"], Value(0));
+
+    client->send(10, 1, Value::dictionary({{"channelId", 3}, {"msg", "Hello"}, {"specilId", "Bo"}}));
+    const Value line = client->waitForPush("110-1");
+    EXPECT_EQ(line["msg"].text() + line["pname"].text(), "HelloBo");
+
+    server.push("104-100", Value::dictionary({{"cid", 1}, {"num", 0}}));
+    EXPECT_EQ(client->waitForPush("104-100")["cid"], Value(1));
+}
+
+TEST(GameServer, MisbehavesOnCommand) {
+    Sandbox server;
+    const auto client = make<Client>(server);
+    const auto lastReply = [&] { return client->replies.back(); };
+
+    server.misbehave("6-11", Fault::Split);
+    client->arrivals = 0;
+    EXPECT_EQ(client->ask(6, 11)["orders"], Value(140));
+    EXPECT_EQ(client->arrivals, 3);
+
+    server.misbehave("6-11", Fault::Compressed);
+    client->ask(6, 11);
+    EXPECT_TRUE(lastReply().isCompressed);
+    client->ask(6, 11);
+    EXPECT_FALSE(lastReply().isCompressed);
+
+    server.misbehave("6-11", Fault::Garbage);
+    client->send(6, 11);
+    EXPECT_TRUE(runLoopUntil([&] { return client->find(client->sn); }));
+
+    server.misbehave("6-11", Fault::Status);
+    EXPECT_TRUE(client->ask(6, 11).isAbsent());
+    EXPECT_NE(lastReply().status, 0);
+
+    server.misbehave("6-11", Fault::Refuse);
+    EXPECT_EQ(client->ask(6, 11)["actionResult"]["result"], Value(0));
+
+    server.answer("6-11", Value::dictionary({{"orders", 3}}));
+    EXPECT_EQ(client->ask(6, 11)["orders"], Value(3));
+
+    // The late answer comes after a later one; the silent one never does.
+    server.misbehave("15-1", Fault::Late);
+    client->send(15, 1);
+    const std::int32_t late = client->sn;
+    server.misbehave("1-99", Fault::Silent);
+    client->send(1, 99);
+    const std::int32_t silent = client->sn;
+    client->ask(6, 11);
+    EXPECT_FALSE(client->find(late));
+    server.release();
+    EXPECT_TRUE(runLoopUntil([&] { return client->find(late); }));
+    EXPECT_FALSE(client->find(silent));
+
+    server.misbehave("*", Fault::Close, 0);
+    client->send(6, 11);
+    EXPECT_TRUE(runLoopUntil([&] { return client->isClosed; }));
+}
+
+TEST(GameServer, HangsUpOnWhatIsNoRequest) {
+    Sandbox server;
+    ByteWriter tooLong;
+    tooLong.integer(frameStart);
+    tooLong.integer(0x7FFFFFFF);
+    ByteWriter tooShort;
+    tooShort.integer(frameStart);
+    tooShort.integer(3);
+    tooShort.bytes("abc");
+    for (const auto& bytes : {tooLong.data, tooShort.data, std::vector<std::uint8_t>(8, 'x')}) {
+        const auto client = make<Client>(server);
+        client->connection->write(bytes);
+        client->connection->flush();
+        EXPECT_TRUE(runLoopUntil([&] { return client->isClosed; }));
+    }
+}
+
+TEST(GameServer, KeepsUpWithAClockDrivenByHand) {
+    Sandbox server;
+    const auto client = make<Client>(server);
+    client->send(6, 11);
+    // As many frames as a driven program runs in a moment, none of which waits for anything.
+    for (int frame = 0; frame < 10 && !client->find(client->sn); ++frame)
+        LoopSource::pollAll();
+    EXPECT_TRUE(client->find(client->sn));
+}
+
+TEST(GameServer, StartsANewPlayerAndRemembersIt) {
+    const TemporaryDirectory directory;
+    const std::filesystem::path file = directory.path() / "state.json";
+    {
+        Sandbox server({.stateFile = file, .isNewPlayer = true});
+        const auto client = make<Client>(server);
+        EXPECT_EQ(client->ask(1, 1, Value::dictionary({{"userName", "Ida"}, {"sex_id", 0}}))["result"], Value(1));
+        EXPECT_EQ(client->ask(1, 2)["is_newer"], Value(0));
+        // Reported progress, and the step at which the guide goes on.
+        for (const auto& [reported, resumed] : {std::pair(10010, 10000), {10011, 11000}, {10046, 18000}}) {
+            client->ask(1, 4, Value::dictionary({{"step_id", reported}}));
+            EXPECT_EQ(server.state().get("player.new_step_point").toInt(), resumed);
+        }
+        client->ask(1, 4, Value::dictionary({{"step_id", 10062}}));
+    }
+    Sandbox server({.stateFile = file});
+    const Value player = make<Client>(server)->ask(1, 2);
+    EXPECT_EQ(player["playerName"].text(), "Ida");
+    EXPECT_EQ(player["is_newer"], Value(1));
+    EXPECT_EQ(server.state().get("cards").size(), 4u);
+}
+
+}
