@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/controls/Keyboard.h"
 #include "engine/controls/ValidationQueue.h"
+#include "engine/display/WheelEvent.h"
 #include "engine/text/FontLibrary.h"
 #include "engine/text/TextView.h"
 #include "engine/time/Clock.h"
@@ -19,6 +20,8 @@ Application* currentApplication = nullptr;
 
 /// After a stall or a stay in the background, movements go on from where they were instead of jumping to their end.
 constexpr double longestStep = 0.1;
+/// Stage units that content moves for one notch of the mouse wheel.
+constexpr double wheelStep = 90;
 /// An idle program still looks around now and then.
 constexpr double longestSleep = 10;
 
@@ -253,6 +256,11 @@ void Application::touch(TouchPhase phase, Point pixel, int id) {
     guarded([&] { _stage->touch(phase, position, id, _now); });
 }
 
+void Application::wheel(Point pixel, Point notches) {
+    const Point position{(pixel.x - _viewport.x) / contentScale(), (pixel.y - _viewport.y) / contentScale()};
+    guarded([&] { WheelEvent::send(*_stage, position, {notches.x * wheelStep, notches.y * wheelStep}); });
+}
+
 void Application::keyDown(int code) {
     Event event("keyDown", false, code);
     guarded([&] { dispatchEvent(event); });
@@ -293,6 +301,13 @@ void Application::handleSystemEvents(double longestWait) {
             if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
                 touch(TouchPhase::Ended, {event.button.x * ratio, event.button.y * ratio});
             break;
+        case SDL_MOUSEWHEEL: {
+            int x = 0, y = 0;
+            SDL_GetMouseState(&x, &y);
+            // The system counts notches away from the player.
+            wheel({x * ratio, y * ratio}, {event.wheel.preciseX, -event.wheel.preciseY});
+            break;
+        }
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: {

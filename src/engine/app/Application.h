@@ -59,6 +59,8 @@ public:
     Bitmap capture();
     /// Input as it arrives from the system; positions in pixels of the screen.
     void touch(TouchPhase phase, Point pixel, int id = 0);
+    /// Turns the mouse wheel by so many notches, to the right and down.
+    void wheel(Point pixel, Point notches);
     void keyDown(int code);
     void setActive(bool active);
 
