@@ -1,5 +1,6 @@
 #include "engine/controls/TextInput.h"
 
+#include "engine/display/WheelEvent.h"
 #include "engine/text/Utf.h"
 
 namespace engine {
@@ -11,6 +12,8 @@ constexpr std::uint32_t selectionColor = 0x3D7EDB;
 constexpr double cursorWidth = 2;
 constexpr double blinkSeconds = 0.5;
 constexpr double defaultWidth = 160;
+/// A finger that moves further over a long text reads on instead of beginning to type.
+constexpr double scrollThreshold = 10;
 
 std::size_t countCharacters(std::string_view text) {
     std::size_t count = 0;
@@ -38,6 +41,7 @@ TextInput::TextInput(std::string text)
         _area->addChild(part);
     addChild(_area);
     addEventListener(TouchEvent::type, this, &TextInput::onTouch);
+    addEventListener(WheelEvent::type, this, &TextInput::onWheel);
     addEventListener(touchTaken, this, [this] { _touchId.reset(); });
 }
 
@@ -50,7 +54,7 @@ template <class Change>
 void TextInput::edit(Change change) {
     const std::string before = text();
     change();
-    _followsCursor = true;
+    _followsCursor = hasFocus();
     restartBlinking();
     invalidate(Invalid::Data);
     if (text() != before)
@@ -61,6 +65,7 @@ void TextInput::setText(std::string text) {
     if (_edit.text() == text)
         return;
     _composition.clear();
+    _scroll = {};
     edit([&] { _edit.setText(std::move(text)); });
 }
 
@@ -136,6 +141,9 @@ void TextInput::onFocus(bool hasFocus) {
         _watchedStage->addEventListener(TouchEvent::type, this, &TextInput::onStageTouch);
     _composition.clear();
     _touchId.reset();
+    // A name that is too long is read from its beginning.
+    if (!hasFocus && !isMultiLine())
+        _scroll = {};
     restartBlinking();
     invalidate(Invalid::State);
     dispatchEventWith(hasFocus ? "focusIn" : "focusOut");
@@ -232,26 +240,43 @@ std::size_t TextInput::placeAt(const Touch& touch) {
 void TextInput::onTouch(Event& event) {
     const Touch& touch = static_cast<TouchEvent&>(event).touch;
     if (touch.phase == TouchPhase::Began) {
-        if (!isEnabled())
-            return;
         _touchId = touch.id;
+        _touchStart = touch.position;
         if (hasFocus())
             edit([&] { _edit.moveTo(placeAt(touch)); });
         return;
     }
     if (_touchId != touch.id)
         return;
-    if (touch.phase == TouchPhase::Moved && hasFocus())
-        edit([&] { _edit.moveTo(placeAt(touch), true); });
+    if (touch.phase == TouchPhase::Moved)
+        hasFocus() ? edit([&] { _edit.moveTo(placeAt(touch), true); }) : scrollBy(-touch.movementIn(this).y);
     if (touch.phase != TouchPhase::Ended)
         return;
     _touchId.reset();
-    if (hasFocus() || !isUnder(touch))
+    const bool hasScrolled = _view->layout().height() > _area->clip().height &&
+                             std::abs(touch.position.y - _touchStart.y) > scrollThreshold;
+    if (hasFocus() || hasScrolled || !isUnder(touch))
         return;
     setFocus();
     // Listeners may have exchanged the text for another.
     if (hasFocus())
         edit([&] { _edit.moveTo(placeAt(touch)); });
+}
+
+void TextInput::onWheel(Event& event) {
+    const Point before = _scroll;
+    scrollBy(-static_cast<WheelEvent&>(event).distance.y);
+    if (_scroll != before)
+        event.stopPropagation();
+}
+
+void TextInput::scrollBy(double distance) {
+    const double last = isMultiLine() ? std::max(0.0, _view->layout().height() - _area->clip().height) : 0;
+    const double y = std::clamp(_scroll.y + distance, 0.0, last);
+    if (_scroll.y == y)
+        return;
+    _scroll.y = y;
+    invalidate(Invalid::Scroll);
 }
 
 void TextInput::onStageTouch(Event& event) {

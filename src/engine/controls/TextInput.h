@@ -73,6 +73,8 @@ private:
 
     void onTouch(Event& event);
     void onStageTouch(Event& event);
+    void onWheel(Event& event);
+    void scrollBy(double distance);
     std::size_t placeAt(const Touch& touch);
     void blink();
     void restartBlinking();
@@ -101,8 +103,9 @@ private:
     Ref<DelayedCall> _blinking;
     WeakRef<Stage> _watchedStage;
     std::optional<int> _touchId;
+    Point _touchStart;
     bool _password = false;
-    bool _followsCursor = true;
+    bool _followsCursor = false;
 };
 
 /// A field with several lines.

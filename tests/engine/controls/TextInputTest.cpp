@@ -163,6 +163,20 @@ TEST_F(TextInputTest, SeveralLinesAreMovedThroughUpAndDown) {
     EXPECT_EQ(input->text(), "one!\n?two");
 }
 
+TEST_F(TextInputTest, ALongTextIsReadByDraggingAndTappedToWrite) {
+    input->setMultiLine(true);
+    input->setText("1\n2\n3\n4\n5\n6\n7\n8\n9");
+    frame();
+    const DisplayObject* text = static_cast<Container*>(input->childAt(0))->childAt(2);
+    press(50, 50);
+    moveTo(50, 20);
+    EXPECT_EQ(text->y(), -30);
+    release(50, 20);
+    EXPECT_FALSE(input->hasFocus());
+    tap(50, 20);
+    EXPECT_TRUE(input->hasFocus());
+}
+
 TEST_F(TextInputTest, AsksForTheRightSoftKeyboard) {
     std::vector<std::string> asked;
     Keyboard::setSystem({.open = [&](const Keyboard::Field& field) { asked.push_back(field.isNumeric ? "digits" : "text"); },
