@@ -1,0 +1,50 @@
+#include "engine/sound/Sound.h"
+
+#include "engine/base/Log.h"
+#include "engine/sound/SoundMixer.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+std::function<void(const Sound&, int)> playListener;
+
+}
+
+Ref<Sound> Sound::decode(std::span<const std::uint8_t> file, std::string name) {
+    SoundMixer::instance().open();
+    Mix_Chunk* const samples = Mix_LoadWAV_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1);
+    if (!samples) {
+        log("Sound " + name + " cannot be read: " + SDL_GetError());
+        return nullptr;
+    }
+    return Ref<Sound>(new Sound(samples, std::move(name)), false);
+}
+
+Ref<SoundChannel> Sound::play(double start, int loops, const SoundTransform& transform) {
+    const auto frame = static_cast<Uint32>(std::clamp(start, 0.0, length()) * SoundMixer::frequency / 1000);
+    const Uint32 offset = std::min(frame * SoundMixer::bytesPerFrame, _samples->alen);
+    auto channel = make<SoundChannel>();
+    channel->_sound = this;
+    channel->_part = {0, _samples->abuf + offset, _samples->alen - offset, MIX_MAX_VOLUME};
+    SoundMixer::instance().play(channel.get(), std::max(loops, 0), transform);
+    if (playListener)
+        playListener(*this, loops);
+    return channel;
+}
+
+double Sound::length() const {
+    return _samples->alen * 1000.0 / (SoundMixer::frequency * SoundMixer::bytesPerFrame);
+}
+
+void Sound::setMuted(bool muted) {
+    SoundMixer::instance().setMuted(muted);
+}
+
+void Sound::setPlayListener(std::function<void(const Sound& sound, int loops)> listener) {
+    playListener = std::move(listener);
+}
+
+}
