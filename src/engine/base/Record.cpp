@@ -5,7 +5,7 @@ namespace engine {
 namespace {
 
 auto& namedTypes() {
-    static boost::unordered_flat_map<std::string_view, const RecordType*> types;
+    static std::unordered_map<std::string_view, const RecordType*> types;
     return types;
 }
 
@@ -64,6 +64,11 @@ const RecordType::Field* RecordType::find(std::string_view name) const {
 }
 
 namespace detail {
+
+void addField(std::vector<RecordType::Field>& fields, const char* name, const RecordType::Access& access,
+              const void* field, const Record* record) {
+    fields.push_back({name, &access, static_cast<const char*>(field) - reinterpret_cast<const char*>(record)});
+}
 
 void assignField(bool& field, const Value& value) {
     field = value.toBool();

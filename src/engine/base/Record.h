@@ -3,10 +3,10 @@
 #include "engine/base/Value.h"
 
 #include <cmath>
+#include <unordered_map>
 
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
-#include <boost/unordered/unordered_flat_map.hpp>
 
 namespace engine {
 
@@ -112,7 +112,7 @@ private:
 
     Text _className;
     std::vector<Field> _fields;
-    boost::unordered_flat_map<std::string_view, const Field*> _byName;
+    std::unordered_map<std::string_view, const Field*> _byName;
     Ref<Record> (*_create)();
     Ref<Record> (*_clone)(const Record&);
 };
@@ -198,19 +198,23 @@ std::string_view ownClassName() {
     }
 }
 
+/// Out of the header, because it is needed thousands of times.
+void addField(std::vector<RecordType::Field>& fields, const char* name, const RecordType::Access& access,
+              const void* field, const Record* record);
+
 template <class T>
 std::vector<RecordType::Field> fieldsOf() {
     static_assert(boost::describe::has_describe_members<T>::value,
                   "list the record's fields with BOOST_DESCRIBE_STRUCT");
     using Members = boost::describe::describe_members<T, boost::describe::mod_public | boost::describe::mod_inherited>;
     std::vector<RecordType::Field> fields;
-    const auto sample = std::make_unique<T>();
-    const auto* start = reinterpret_cast<const char*>(static_cast<const Record*>(sample.get()));
-    boost::mp11::mp_for_each<Members>([&](auto member) {
-        const auto& field = (*sample).*member.pointer;
-        using Type = std::remove_cvref_t<decltype(field)>;
-        fields.push_back({member.name, &accessTo<Type>, reinterpret_cast<const char*>(&field) - start});
-    });
+    const Ref<T> sample(new T(), false);
+    const Record* const start = sample.get();
+    [&]<template <class...> class List, class... Member>(List<Member...>) {
+        (addField(fields, Member::name, accessTo<std::remove_cvref_t<decltype((*sample).*Member::pointer)>>,
+                  &((*sample).*Member::pointer), start),
+         ...);
+    }(Members());
     return fields;
 }
 

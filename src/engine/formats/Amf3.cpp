@@ -7,6 +7,8 @@
 
 #include <iterator>
 
+#include <boost/unordered/unordered_flat_map.hpp>
+
 namespace engine::amf3 {
 
 namespace {
