@@ -1,5 +1,6 @@
 #include "engine/controls/Control.h"
 
+#include "engine/controls/PopUpManager.h"
 #include "engine/controls/ThemeBase.h"
 #include "engine/controls/ValidationQueue.h"
 #include "engine/display/Stage.h"
@@ -146,6 +147,8 @@ void Control::build() {
 }
 
 void Control::onAddedToStage() {
+    if (!PopUpManager::stage())
+        PopUpManager::setStage(stage());
     build();
     if (_invalid && isOnStage())
         ValidationQueue::add(this);

@@ -1,24 +1,37 @@
 #include "engine/controls/ImageLoader.h"
 
+#include "engine/time/Timer.h"
+
+#include <filesystem>
+#include <fstream>
+
 namespace engine {
 
 namespace {
 
-ImageLoader::Fetch& currentFetch() {
-    static ImageLoader::Fetch fetch;
-    return fetch;
+ImageLoader::Download& currentDownload() {
+    static ImageLoader::Download download;
+    return download;
 }
 
-/// Owner of one request's callback: when the loader drops it, a late answer goes nowhere.
-struct Request : RefCounted {
+Ref<Texture> decode(std::span<const std::uint8_t> file) {
+    if (Texture::isCompressed(file))
+        return Texture::fromCompressed({file.begin(), file.end()});
+    auto bitmap = Bitmap::decode(file);
+    return bitmap ? Texture::fromBitmap(std::move(*bitmap)) : nullptr;
+}
+
+}
+
+struct ImageLoader::Load : RefCounted {
     Ref<RefCounted> work;
 };
 
+void ImageLoader::setDownload(Download download) {
+    currentDownload() = std::move(download);
 }
 
-void ImageLoader::setFetch(Fetch fetch) {
-    currentFetch() = std::move(fetch);
-}
+ImageLoader::~ImageLoader() = default;
 
 ImageLoader::ImageLoader(Ref<Texture> texture) : _image(make<Image>(std::move(texture))) {
     addChild(_image);
@@ -26,7 +39,7 @@ ImageLoader::ImageLoader(Ref<Texture> texture) : _image(make<Image>(std::move(te
 
 void ImageLoader::setSource(Ref<Texture> texture) {
     _source.clear();
-    _fetching = nullptr;
+    _load = nullptr;
     show(texture);
 }
 
@@ -37,17 +50,23 @@ void ImageLoader::setSource(std::string pathOrAddress) {
         return;
     _source = std::move(pathOrAddress);
     show(nullptr);
-    const Fetch& fetch = currentFetch();
-    if (!fetch)
-        return;
-    const auto request = make<Request>();
-    _fetching = request;
-    request->work = fetch(_source, {request.get(), [this](const Ref<Texture>& texture) { onFetched(texture); }});
+    const Ref<Load> load = _load = make<Load>();
+    if (!_source.starts_with("http://") && !_source.starts_with("https://"))
+        load->work = Timer::once({load.get(), [this] { readFile(); }}, 0);
+    else if (const Download& download = currentDownload())
+        load->work = download(_source, {load.get(), [this](std::span<const std::uint8_t> file) { onFile(file); }});
 }
 
-void ImageLoader::onFetched(const Ref<Texture>& texture) {
+void ImageLoader::readFile() {
+    std::ifstream file(std::filesystem::path(_source), std::ios::binary);
+    const std::vector<char> bytes{std::istreambuf_iterator<char>(file), {}};
+    onFile({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
+}
+
+void ImageLoader::onFile(std::span<const std::uint8_t> file) {
     const Ref<ImageLoader> keepAlive(this);
-    _fetching = nullptr;
+    _load = nullptr;
+    const Ref<Texture> texture = decode(file);
     if (!texture)
         return;
     show(texture);

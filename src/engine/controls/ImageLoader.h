@@ -3,20 +3,23 @@
 #include "engine/controls/Control.h"
 #include "engine/display/Image.h"
 
+#include <span>
+
 namespace engine {
 
-/// Shows a texture, or a picture from a file or an address that it loads in the background. While there is none, and
+/// Shows a texture, or a picture that it loads from a file or an address, soon after it was told to. While there is none, and
 /// when loading fails, it stays empty.
 ///
 /// Events: "complete" when a loaded picture is there.
 class ImageLoader : public Control {
 public:
-    /// Gets a picture by path or address, and calls back once: with null when that fails. What it returns is held until
-    /// then, and let go when the picture is no longer wanted.
-    using Fetch = std::function<Ref<RefCounted>(const std::string& source, Callback<const Ref<Texture>&> done)>;
-    static void setFetch(Fetch fetch);
+    /// Gets the file at an http address and calls back once, with nothing when that fails. What it returns is held as
+    /// long as the picture is wanted. Without it, addresses stay empty.
+    using Download = std::function<Ref<RefCounted>(const std::string& address, Callback<std::span<const std::uint8_t>> done)>;
+    static void setDownload(Download download);
 
     explicit ImageLoader(Ref<Texture> texture = nullptr);
+    ~ImageLoader() override;
 
     const Ref<Texture>& texture() const { return _image->texture(); }
     /// The path or address, unless the source is a texture.
@@ -38,11 +41,14 @@ protected:
 
 private:
     void show(const Ref<Texture>& texture);
-    void onFetched(const Ref<Texture>& texture);
+    void readFile();
+    void onFile(std::span<const std::uint8_t> file);
 
     Ref<Image> _image;
     std::string _source;
-    Ref<RefCounted> _fetching;
+    /// Owner of the callbacks of one load: when it goes, a late answer goes nowhere.
+    struct Load;
+    Ref<Load> _load;
     double _textureScale = 1;
     bool _keepAspect = true;
 };

@@ -18,7 +18,7 @@ public:
         OverlayFactory overlay;
     };
 
-    /// The program's stage, where pop-ups go.
+    /// Where pop-ups go: the stage on which the first control appeared, unless another is set.
     static void setStage(Stage* stage);
     static Stage* stage();
     /// What lies under modal pop-ups, stretched over the stage; an invisible rectangle unless the theme says otherwise.

@@ -1,48 +1,75 @@
 #include "Screen.h"
+#include "support/TemporaryDirectory.h"
 
 #include "engine/controls/ImageLoader.h"
 #include "engine/controls/ProgressBar.h"
+#include "engine/time/Timer.h"
+
+#include <fstream>
 
 namespace engine {
 
 class ImageLoaderTest : public Screen {
 protected:
-    using Done = Callback<const Ref<Texture>&>;
-    std::map<std::string, Done> requests;
+    using Bytes = std::vector<std::uint8_t>;
+    std::map<std::string, Callback<std::span<const std::uint8_t>>> downloads;
     Ref<ImageLoader> loader = make<ImageLoader>();
+    TemporaryDirectory directory;
 
     void SetUp() override {
-        ImageLoader::setFetch([this](const std::string& source, Done done) {
-            requests[source] = std::move(done);
+        ImageLoader::setDownload([this](const std::string& address, auto done) {
+            downloads[address] = std::move(done);
             return Ref<RefCounted>();
         });
         record(loader.get(), "complete");
+        show(loader);
     }
-    void TearDown() override { ImageLoader::setFetch(nullptr); }
+    void TearDown() override { ImageLoader::setDownload(nullptr); }
+
+    std::string file(int width, int height) {
+        const std::string path = directory.path() / (std::to_string(width) + ".png");
+        Bitmap(width, height).writePng(path);
+        return path;
+    }
+    Bytes bytes(int width, int height) {
+        std::ifstream stream(file(width, height), std::ios::binary);
+        return Bytes(std::istreambuf_iterator<char>(stream), {});
+    }
     static Ref<Texture> picture(int width, int height) { return Texture::fromBitmap(Bitmap(width, height)); }
 };
 
-TEST_F(ImageLoaderTest, ShowsTheLatestSourceAndStaysEmptyWhenThatFails) {
-    show(loader);
-    loader->setSource("first.png");
-    loader->setSource("second.png");
-    requests["first.png"](picture(10, 10));
-    EXPECT_EQ(loader->texture(), nullptr) << "too late";
-    requests["second.png"](picture(80, 40));
+TEST_F(ImageLoaderTest, ReadsFilesAndStaysEmptyWhenThereIsNone) {
+    loader->setSource(file(80, 40));
+    Timer::advanceTo(Timer::now() + 1);
     frame();
     EXPECT_EQ(loader->width(), 80);
     EXPECT_EQ(heard(), "complete");
-    loader->setSource("missing.png");
-    requests["missing.png"](nullptr);
+    loader->setSource(directory.path() / "missing.png");
+    Timer::advanceTo(Timer::now() + 1);
     frame();
     EXPECT_EQ(loader->texture(), nullptr);
     EXPECT_EQ(loader->width(), 0);
     EXPECT_EQ(heard(), "");
+}
 
-    loader->setSource("late.png");
+TEST_F(ImageLoaderTest, ShowsTheLatestOfSeveralDownloads) {
+    loader->setSource("https://pictures/first");
+    loader->setSource("https://pictures/second");
+    downloads["https://pictures/second"](bytes(80, 40));
+    downloads["https://pictures/first"](bytes(10, 10));
+    frame();
+    EXPECT_EQ(loader->width(), 80);
+    EXPECT_EQ(heard(), "complete");
+    loader->setSource("https://pictures/broken");
+    downloads["https://pictures/broken"](Bytes{1, 2, 3});
+    EXPECT_EQ(loader->texture(), nullptr);
+
+    loader->setSource("https://pictures/late");
     loader->removeFromParent();
     loader = nullptr;
-    requests["late.png"](picture(10, 10));
+    frame();
+    downloads["https://pictures/late"](bytes(10, 10));
+    EXPECT_EQ(heard(), "");
 }
 
 TEST_F(ImageLoaderTest, FitsThePictureIntoAGivenSize) {
