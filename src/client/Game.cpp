@@ -1,0 +1,246 @@
+#include "client/Game.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/GameConfig.h"
+#include "core/LayerManager.h"
+#include "core/ModuleManager.h"
+#include "core/SoundManager.h"
+#include "core/UpdateManager.h"
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "server/SocketManager.h"
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+namespace {
+
+constexpr int silentUpdateRetries = 3;
+constexpr double secondsBetweenTips = 5;
+
+/// The features that live as long as the city, in the order in which they claim their messages.
+constexpr std::array cityModules = {"chat",      "scene",    "CardSet", "copy",  "arena", "map",   "friendShip",
+                                    "luckyDraw", "NewGuide", "setting", "trade", "mail",  "corps", "ArmyGroupWar"};
+
+/// Rooms in which a battle can have been interrupted: what `fight_flag` says, the feature, and its way back in.
+struct ResumableRoom {
+    int fightFlag;
+    const char* module;
+    const char* service;
+};
+constexpr ResumableRoom resumableRooms[] = {
+    {1, "arena", "FindArenaRoom"}, {3, "copy", "join_room"}, {7, "copy", "join_cangb"}};
+
+/// Where the data files are read from.
+files::Path dataRoot() {
+    const files::Directories& directories = files::directories();
+    if (GameConfig::isLoadedRemoteResourceComplete)
+        return directories.cache;
+    const bool isNewPlayer = DataManager::userData && DataManager::userData->is_newer == 0;
+    const bool isShipped = GameConfig::isDebugger || (GameConfig::isLoadRemoteResource && isNewPlayer);
+    return isShipped ? directories.application : directories.cache;
+}
+
+}
+
+Game::Game() {
+    setName("Game");
+}
+
+Game::~Game() {
+    ModuleManager::removeAll();
+    LayerManager::dispose();
+}
+
+void Game::start() {
+    stage()->setColor(0);
+    showStartupPicture();
+    CustomPopUpManager::initialize(stage());
+    PopUpManager::setStage(stage());
+    _theme = make<CustomMobileTheme>();
+    LayerManager::initialize(this);
+    UpdateManager::instance().startUpdate();
+
+    Application* const application = Application::current();
+    application->addEventListener("activate", this, &Game::onActivate);
+    application->addEventListener("deactivate", this, &Game::onDeActivate);
+    if (GameConfig::os == "android")
+        application->addEventListener("keyDown", this, &Game::onKeyDown);
+    showLogin();
+}
+
+void Game::showStartupPicture() {
+    const auto content = files::read(files::directories().application / "assets/embed/startup.png");
+    auto picture = content ? Bitmap::decode(ByteView(*content)) : std::nullopt;
+    if (!picture)
+        return;
+    _imgStartup = make<Image>(Texture::fromBitmap(std::move(*picture)));
+    // It covers the whole screen and may reach beyond two of its edges.
+    const double scale = std::max(stage()->stageWidth() / 1024, stage()->stageHeight() / 692);
+    _imgStartup->setSize(1024 * scale, 692 * scale);
+    _imgStartup->setPosition((stage()->stageWidth() - 1024 * scale) / 2, (stage()->stageHeight() - 692 * scale) / 2);
+    _imgStartup->setTouchable(false);
+    addChildAt(_imgStartup, 0);
+}
+
+void Game::showLogin() {
+    if (Module* const login = ModuleManager::registerModule("login"))
+        login->addEventListener("LoginSuccess", this, &Game::onLoginSuccess);
+}
+
+void Game::onLoginSuccess() {
+    if (_imgStartup)
+        _imgStartup->removeFromParent(true);
+    _imgStartup = nullptr;
+    ModuleManager::getModuleByName("login")->removeEventListener("LoginSuccess", this, &Game::onLoginSuccess);
+    ModuleManager::removeModule("login");
+    log("开始心跳...");
+    SocketManager::startHeartbeat();
+    Module* const update = GameConfig::isDebugger ? nullptr : ModuleManager::registerModule("downloadRes");
+    if (!update)
+        return loadAssets();
+    update->addEventListener("downloadResComplete", this, &Game::updateResources);
+}
+
+void Game::updateResources() {
+    Module* const update = ModuleManager::getModuleByName("downloadRes");
+    update->addEventListener("loadAssetsError", this, &Game::onUpdateFailed);
+    update->addEventListener("steupAssetsSuccess", this, [this] {
+        CustomPopUpManager::removePopUp(ModuleManager::getViewByName("downloadRes"));
+        ModuleManager::removeModule("downloadRes");
+        if (GameConfig::os == "android" && GameConfig::isLoadRemoteResource)
+            GameConfig::isLoadedRemoteResourceComplete = true;
+        loadAssets();
+    });
+    CustomPopUpManager::addPopUp(update->view());
+    update->dispatchEventWith("CheckAssets");
+}
+
+void Game::onUpdateFailed() {
+    const auto tryAgain = [] { ModuleManager::getModuleByName("downloadRes")->dispatchEventWith("CheckAssets"); };
+    if (_reconnectionTime < silentUpdateRetries) {
+        ++_reconnectionTime;
+        return tryAgain();
+    }
+    const auto onAnswer = [this, tryAgain](std::uint32_t answer) {
+        if (answer != CustomAlert::OK)
+            return Application::current()->exit();
+        _reconnectionTime = 0;
+        tryAgain();
+    };
+    CustomAlert::show(ResourceManager::getLanguage("disconnected"), true, {this, onAnswer},
+                      ResourceManager::getLanguage("login_continue"), ResourceManager::getLanguage("login_exitGame"));
+}
+
+void Game::loadAssets() {
+    ResourceManager& assets = ResourceManager::instance();
+    assets.setVerbose(GameConfig::isOpenLogger);
+    const files::Path& application = files::directories().application;
+    assets.enqueueFile(application / GameConfig::preloadAtlasAtfUrl);
+    assets.enqueueFile(application / GameConfig::preloadAtlasXmlUrl);
+    assets.enqueueFile(dataRoot() / GameConfig::dataXmlUrl);
+    assets.enqueueFile(application / GameConfig::languageUrl);
+    assets.enqueueFile(application / GameConfig::soundUrl);
+
+    _loadingBar = make<LoadingBar>();
+    CustomPopUpManager::addPopUp(_loadingBar, nullptr, false, false);
+    loadTips();
+    assets.loadQueue({this, [this](double ratio) {
+        _loadingBar->setRatio(ratio);
+        if (ratio == 1)
+            onAssetsLoaded();
+    }});
+}
+
+void Game::loadTips() {
+    if (!_loadingBar)
+        return;
+    if (const std::vector<std::string>& tips = DataManager::tipMap; !tips.empty())
+        _loadingBar->setTips(tips[Random::below(tips.size())]);
+    UpdateManager::instance().delayCall({this, &Game::loadTips}, secondsBetweenTips);
+}
+
+void Game::onAssetsLoaded() {
+    ResourceManager::instance().initializeBitmapFont();
+    DataManager::analysisAll();
+    ResourceManager::instance().removeAllXml();
+    SoundManager::init(DataManager::settingData->isMusic, DataManager::settingData->isEffect);
+    SoundManager::playMusic("scene");
+    Module* const cards = ModuleManager::registerModule("main");
+    if (!cards)
+        return onInitCardComplete();
+    cards->addEventListener("InitCardComplete", this, &Game::onInitCardComplete);
+    cards->dispatchEventWith("InitCard");
+}
+
+void Game::onInitCardComplete() {
+    if (Module* const cards = ModuleManager::getModuleByName("main"))
+        cards->removeEventListener("InitCardComplete", this, &Game::onInitCardComplete);
+    _loadingBar->removeFromParent(true);
+    _loadingBar = nullptr;
+    showScene();
+}
+
+void Game::showScene() {
+    for (const char* name : cityModules)
+        ModuleManager::registerModule(name);
+    if (GameConfig::isSocketLogger)
+        ModuleManager::registerModule("Logger");
+    checkUserStatus();
+}
+
+void Game::checkUserStatus() {
+    const Ref<UserData> user = DataManager::userData;
+    if (!user || user->is_newer == 0)
+        return;
+    if (user->fight_flag <= 0) {
+        ModuleManager::openByName("noticeBoard");
+        return;
+    }
+    if (Module* const battle = ModuleManager::registerModule("battle"))
+        battle->dispatchEventWith("Reload");
+    const auto room = std::ranges::find(resumableRooms, user->fight_flag, &ResumableRoom::fightFlag);
+    if (room == std::end(resumableRooms))
+        return;
+    if (user->fight_flag == 3)
+        BattleInfoData::current().isAutoFinish = true;
+    Module* const module = ModuleManager::openByName(room->module);
+    if (!module)
+        return;
+    module->model()->request(room->service);
+    module->dispatchEventWith("BattleStart");
+}
+
+void Game::onKeyDown(Event& event) {
+    const int key = event.data.toInt();
+    if (key == Application::Home)
+        return log("按下HOME键！");
+    if (key != Application::Back && key != Application::Menu)
+        return;
+    event.preventDefault();
+    if (key == Application::Menu)
+        return;
+    const auto onAnswer = [](std::uint32_t answer) {
+        if (answer == CustomAlert::OK)
+            Application::current()->exit();
+    };
+    CustomAlert::show(ResourceManager::getLanguage("quitGame"), true, {this, onAnswer});
+}
+
+void Game::onDeActivate() {
+    log("后台运行！");
+    if (GameConfig::os != "android")
+        return;
+    SoundManager::setIsEffect(0);
+    SoundManager::setIsMusic(0);
+}
+
+void Game::onActivate() {
+    log("前台运行！");
+    if (GameConfig::os != "android")
+        return;
+    SoundManager::setIsEffect(DataManager::settingData->isEffect);
+    SoundManager::setIsMusic(DataManager::settingData->isMusic);
+}
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Engine.h"
+#include "engine/formats/Xml.h"
+#include "engine/render/TextureAtlas.h"
+
+namespace game {
+
+/// An atlas from its picture and its description, whose `SubTexture` elements name the regions.
+Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& description);
+
+/// A small atlas that is part of the program itself: a PNG and a description of this name in "assets/embed/". Null when
+/// a file is missing.
+Ref<TextureAtlas> loadEmbeddedAtlas(const std::string& name);
+
+}

@@ -1,0 +1,29 @@
+#include "data/UserData.h"
+
+namespace game {
+
+void UserData::updateValue(const std::string& type, const Value& value) {
+    const Value oldValue = get(type);
+    if (oldValue.isAbsent() || oldValue.looselyEquals(value))
+        return;
+    set(type, value);
+    announce(type, value, oldValue);
+}
+
+void UserData::addValue(const std::string& type, const Value& value) {
+    const Value oldValue = get(type);
+    if (oldValue.isAbsent())
+        return;
+    const double sum = oldValue.toNumber() + value.toNumber();
+    set(type, type == "order" ? std::min<double>(sum, max_order) : sum);
+    announce(type, get(type));
+}
+
+void UserData::announce(const std::string& type, const Value& value, const Value& oldValue) {
+    Value data = Value::dictionary({{"type", type}, {"value", value}});
+    if (!oldValue.isAbsent())
+        data.asDictionary()->set("oldValue", oldValue);
+    _events->dispatchEventWith(UPDATE_VALUE, false, data);
+}
+
+}

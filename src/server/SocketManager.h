@@ -1,0 +1,31 @@
+#pragma once
+
+#include "server/MessageTypes.h"
+#include "server/SocketConnection.h"
+
+namespace game {
+
+/// Carries messages between the features and the connection. It numbers requests, keeps what was sent until the reply
+/// comes, and hands each reply and each piece of news to the one callback registered for its type.
+class SocketManager {
+public:
+    static constexpr MessageType HEARTBEAT{1, 99};
+    /// Takes the value, which is absent when the server refused, and what was sent; null for news.
+    using ReplyCallback = Callback<const Value&, const Value&>;
+
+    /// The first registration of a type wins until it is removed.
+    static void registerCallback(MessageType type, ReplyCallback callback);
+    static void removeCallback(MessageType type);
+    static void sendMessage(MessageType type, const Value& data);
+    /// Takes each decoded message from the connection.
+    static void callback(const Response& response);
+
+    /// Asks the server for a sign of life from now on. Silence is first shown in a battle, then counts as a lost
+    /// connection.
+    static void startHeartbeat();
+    /// Leaves battle, rooms and windows before the connection is made anew.
+    static void reConnectAction();
+    static void reset();
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/Engine.h"
+
+namespace game {
+
+/// Short effects that play once and leave nothing behind. One whose pictures are missing ends at once.
+class EffectManager {
+public:
+    /// A picture that pops up in the middle of the stage and fades, with the sound of success.
+    static void showSuccessEffect(const std::string& name, double offsetX = 0, double offsetY = 0);
+    /// A picture sequence on top of the stage.
+    static void showEffect(const std::string& name, double x, double y, double fps = 24);
+
+    struct DynamicEffect {
+        std::string name;
+        /// Loaded first when it is not there yet, and kept.
+        std::string atlasName;
+        double x = 0;
+        double y = 0;
+        double fps = 20;
+        /// Called in the end, also when there was nothing to show.
+        Callback<> onComplete;
+        int scaleX = 1;
+        int scaleY = 1;
+    };
+    static void showDynamicEffect(const Ref<Container>& parent, const DynamicEffect& effect);
+};
+
+}

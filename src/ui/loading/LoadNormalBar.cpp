@@ -1,0 +1,49 @@
+#include "ui/loading/LoadNormalBar.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/UpdateManager.h"
+#include "ui/loading/Spinner.h"
+
+namespace game {
+
+namespace {
+Ref<LoadNormalBar> bar;
+}
+
+LoadNormalBar& LoadNormalBar::instance() {
+    if (!bar)
+        bar = make<LoadNormalBar>();
+    return *bar;
+}
+
+void LoadNormalBar::reset() {
+    if (bar)
+        bar->hide();
+    bar = nullptr;
+}
+
+LoadNormalBar::LoadNormalBar() : _closeTimer(make<Timer>(Callback<>(this, &LoadNormalBar::hide), 20000, 1)) {}
+
+void LoadNormalBar::initialize() {
+    setSize(92, 92);
+    _spinner = createSpinner();
+    addChild(_spinner);
+}
+
+void LoadNormalBar::show() {
+    if (CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::addPopUp(this, nullptr, true);
+    UpdateManager::instance().add(_spinner);
+    _closeTimer->restart();
+}
+
+void LoadNormalBar::hide() {
+    if (!CustomPopUpManager::isPopUp(this))
+        return;
+    _closeTimer->stop();
+    CustomPopUpManager::removePopUp(this);
+    UpdateManager::instance().remove(_spinner);
+}
+
+}

@@ -1,0 +1,79 @@
+#include "ui/loading/LoadServiceBar.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/UpdateManager.h"
+#include "ui/loading/Spinner.h"
+
+namespace game {
+
+namespace {
+
+constexpr double boxHeight = 120;
+constexpr int mostDots = 5;
+
+Ref<LoadServiceBar> bar;
+
+}
+
+LoadServiceBar& LoadServiceBar::instance() {
+    if (!bar)
+        bar = make<LoadServiceBar>();
+    return *bar;
+}
+
+void LoadServiceBar::reset() {
+    if (bar)
+        bar->hide();
+    bar = nullptr;
+}
+
+LoadServiceBar::LoadServiceBar() : BaseAlert(ALERT_TWO) {
+    _dotTimer = make<Timer>(Callback<>(this, &LoadServiceBar::addDot), 500);
+    _closeTimer = make<Timer>(Callback<>(this, &LoadServiceBar::hide), 20000, 1);
+}
+
+void LoadServiceBar::initialize() {
+    setSize(500, boxHeight);
+    _spinner = createSpinner();
+    _spinner->setPosition(50, (static_cast<int>(boxHeight - _spinner->height())) >> 1);
+    addChild(_spinner);
+    _label = make<CustomLabel>(CustomLabel::FONT32);
+    _label->setX(210);
+    addChild(_label);
+}
+
+void LoadServiceBar::show(const std::string& tip) {
+    if (!CustomPopUpManager::isPopUp(this)) {
+        CustomPopUpManager::addPopUp(this, nullptr, true);
+        UpdateManager::instance().add(_spinner);
+        _dotTimer->restart();
+        _closeTimer->restart();
+    }
+    _tips = _tempTips = tip.empty() ? ResourceManager::getLanguage("lianjiezhong") : tip;
+    showText(_tips);
+}
+
+void LoadServiceBar::showText(const std::string& text) {
+    _label->setText(text);
+    _label->validate();
+    _label->setY(static_cast<int>(boxHeight - _label->height()) >> 1);
+}
+
+void LoadServiceBar::addDot() {
+    _tempTips = _tipsCount < mostDots ? _tempTips + "." : _tips;
+    _tipsCount = _tipsCount < mostDots ? _tipsCount + 1 : 0;
+    showText(_tempTips);
+}
+
+void LoadServiceBar::hide() {
+    if (!CustomPopUpManager::isPopUp(this))
+        return;
+    _closeTimer->stop();
+    _dotTimer->stop();
+    _tips = _tempTips = {};
+    _label->setText({});
+    CustomPopUpManager::removePopUp(this);
+    UpdateManager::instance().remove(_spinner);
+}
+
+}

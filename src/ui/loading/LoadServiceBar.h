@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/display/FrameClip.h"
+#include "ui/alerts/BaseAlert.h"
+#include "ui/controls/CustomLabel.h"
+
+namespace game {
+
+/// The waiting box, shown while the server owes an answer. It blocks every touch beneath it and closes itself after 20
+/// seconds. However often it was shown, one `hide` closes it.
+class LoadServiceBar : public BaseAlert {
+public:
+    static LoadServiceBar& instance();
+    static void reset();
+    LoadServiceBar();
+
+    /// An empty text stands for "Connecting.".
+    void show(const std::string& tip = {});
+    void hide();
+
+protected:
+    void initialize() override;
+
+private:
+    void showText(const std::string& text);
+    void addDot();
+
+    Ref<FrameClip> _spinner;
+    Ref<CustomLabel> _label;
+    std::string _tips;
+    std::string _tempTips;
+    int _tipsCount = 0;
+    Ref<Timer> _dotTimer;
+    Ref<Timer> _closeTimer;
+};
+
+}

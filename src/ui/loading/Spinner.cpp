@@ -1,0 +1,15 @@
+#include "ui/loading/Spinner.h"
+
+#include "core/AtlasXml.h"
+
+namespace game {
+
+Ref<FrameClip> createSpinner() {
+    static WeakRef<TextureAtlas> shared;
+    Ref<TextureAtlas> atlas = shared.lock();
+    if (!atlas)
+        shared = atlas = loadEmbeddedAtlas("loadService");
+    return make<FrameClip>(atlas ? atlas->textures("loading") : std::vector<Ref<Texture>>(), 12);
+}
+
+}

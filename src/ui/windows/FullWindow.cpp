@@ -1,0 +1,25 @@
+#include "ui/windows/FullWindow.h"
+
+#include "core/GameConfig.h"
+#include "core/ResourceManager.h"
+
+namespace game {
+
+void FullWindow::initialize() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    const auto background = make<Image>(ResourceManager::instance().getTexture("full-window-bg", "windows"));
+    background->setSize(1136, 768);
+    // On a smaller stage the picture's edges lie outside, so that its middle always fits the content.
+    const Point corner{(width() - 1136) / 2, (height() - 768) / 2};
+    background->setPosition(corner.x, corner.y);
+    addChildAt(background, 0);
+    if (!_hasButton)
+        return;
+    _closeButton = make<CustomButton>(CustomButton::CLOSE);
+    _closeButton->setMinTouchSize(100, 60);
+    _closeButton->setPosition(corner.x + 974, corner.y + 72);
+    _closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
+    addChild(_closeButton);
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/View.h"
+#include "ui/controls/CustomButton.h"
+
+namespace game {
+
+/// Base of the module views that fill the screen. The registry shows it and closes it on "Close".
+class FullWindow : public View {
+public:
+    Kind kind() const override { return Kind::FullWindow; }
+    CustomButton* closeButton() const { return _closeButton.get(); }
+
+protected:
+    void initialize() override;
+    /// Cleared in the constructor of a view that has no close button.
+    bool _hasButton = true;
+
+private:
+    Ref<CustomButton> _closeButton;
+};
+
+}

@@ -1,0 +1,27 @@
+#include "ui/windows/Popup.h"
+
+namespace game {
+
+void Popup::initialize() {
+    if (!_isHasCloseButton)
+        return;
+    _closeButton = make<CustomButton>(CustomButton::CLOSE);
+    _closeButton->addEventListener("triggered", this, &Popup::onClose);
+    addChild(_closeButton);
+}
+
+void Popup::setIsHasCloseButton(bool hasCloseButton) {
+    _isHasCloseButton = hasCloseButton;
+    if (_closeButton)
+        _closeButton->setVisible(hasCloseButton);
+}
+
+void Popup::draw() {
+    Framed::draw();
+    if (!_closeButton || !isInvalid(Invalid::Size))
+        return;
+    _closeButton->validate();
+    _closeButton->setPosition(width() - _closeButton->width() - 6, 6);
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/controls/CustomButton.h"
+#include "ui/windows/Framed.h"
+
+namespace game {
+
+/// Base of the framed pop-ups. Its close button takes it off the screen without ending it, so its owner can show it
+/// again. Styles two and three are fixed pictures that also give the pop-up its size.
+class Popup : public Framed {
+public:
+    static constexpr const char* POPUP_ONE = "popup_one";
+    static constexpr const char* POPUP_TWO = "popup_two";
+    static constexpr const char* POPUP_THREE = "popup_three";
+    static constexpr const char* POPUP_FOUR = "popup_four";
+
+    explicit Popup(std::string style = POPUP_ONE) : Framed(std::move(style)) {}
+
+    CustomButton* closeButton() const { return _closeButton.get(); }
+    /// A pop-up that clears this before it is first shown never gets a close button.
+    void setIsHasCloseButton(bool hasCloseButton);
+
+protected:
+    void initialize() override;
+    void draw() override;
+    /// What the close button does.
+    virtual void onClose() { removeFromParent(); }
+
+private:
+    Ref<CustomButton> _closeButton;
+    bool _isHasCloseButton = true;
+};
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/View.h"
+#include "engine/controls/TabBar.h"
+#include "ui/controls/CustomButton.h"
+
+namespace game {
+
+/// Base of the module windows: a framed view with a title picture, a close button and, where a feature sets them, tabs.
+/// The registry shows it and closes it on "Close".
+///
+/// A window with tabs gives their captions and contents in its `initialize`, in any order. They may be replaced
+/// together later; the selected tab stays selected. A tab may be locked below a player level.
+class Window : public View {
+public:
+    static constexpr const char* WINDOW1 = "window";
+    static constexpr const char* WINDOW2 = "window2";
+
+    /// The title is the name of its picture.
+    explicit Window(std::string title = {}, std::string style = WINDOW1);
+    Kind kind() const override { return Kind::Window; }
+
+    CustomButton* closeButton() const { return _closeButton.get(); }
+    TabBar* tabBar() const { return _tabBar.get(); }
+    int tabIndex() const { return _shownTab; }
+    /// Selects a tab as a tap would; one that does not exist yet is selected when it comes.
+    void setTabIndex(int index);
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+    /// What each tab shows.
+    void setChildren(std::vector<Ref<DisplayObject>> children);
+    void setTabBarDataProvider(std::vector<std::string> captions);
+    /// The player level that each tab needs; tabs beyond the end need none.
+    void setCondition(std::vector<int> levels) { _condition = std::move(levels); }
+    virtual void onTabBarChange();
+    void changeChild(int index);
+
+private:
+    DisplayObject* childOf(int tab) const;
+    bool isLocked(int tab) const;
+
+    std::string _title;
+    std::string _style;
+    Ref<Image> _background;
+    Ref<CustomButton> _closeButton;
+    Ref<TabBar> _tabBar;
+    std::vector<Ref<DisplayObject>> _childrens;
+    std::vector<int> _condition;
+    Ref<DisplayObject> _shownChild;
+    int _shownTab = -1;
+    std::optional<int> _requestedTab;
+};
+
+}
