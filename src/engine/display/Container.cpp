@@ -4,6 +4,7 @@
 #include "engine/render/Painter.h"
 
 #include <optional>
+#include <stdexcept>
 
 namespace engine {
 
@@ -21,6 +22,8 @@ void Container::addChildAt(DisplayObject* child, std::size_t index) {
         return;
     if (child->parent() == this)
         return setChildIndex(child, index);
+    if (auto* container = dynamic_cast<Container*>(child); container && container->contains(this))
+        throw std::invalid_argument("an object cannot lie within itself");
     child->removeFromParent();
     index = std::min(index, childCount());
     _children.insert(_children.begin() + static_cast<std::ptrdiff_t>(index), keepAlive);
@@ -114,9 +117,10 @@ void Container::announce(DisplayObject* object, const char* type) {
         if (isAdded && member->isOnStage())
             member->onJoiningStage();
     for (const auto& member : subtree) {
-        // A listener before this one may have reversed the move, and has then been announced on its own.
-        if (member->isOnStage() != isAdded)
+        // A listener before this one may have reversed the move, or reversed and announced it anew.
+        if (member->isOnStage() != isAdded || member->_knownOnStage == isAdded)
             continue;
+        member->_knownOnStage = isAdded;
         isAdded ? member->onAddedToStage() : member->onRemovedFromStage();
         if (member->isOnStage() == isAdded)
             member->dispatchEventWith(type);
@@ -161,9 +165,13 @@ Rectangle Container::boundsIn(const DisplayObject* space) const {
 DisplayObject* Container::hitTest(Point local) {
     if (!isVisible() || !isTouchable() || (!clip().isEmpty() && !clip().contains(local)))
         return nullptr;
-    for (std::size_t i = childCount(); i-- > 0;)
-        if (DisplayObject* hit = _children[i]->hitTest(_children[i]->matrix().inverted().apply(local)))
+    for (std::size_t i = childCount(); i-- > 0;) {
+        DisplayObject& child = *_children[i];
+        if (child.scaleX() == 0 || child.scaleY() == 0)
+            continue;
+        if (DisplayObject* hit = child.hitTest(child.matrix().inverted().apply(local)))
             return hit;
+    }
     return nullptr;
 }
 

@@ -43,25 +43,23 @@ void DisplayObject::setPosition(double x, double y) {
 }
 
 double DisplayObject::width() const {
-    return boundsIn(_parent ? static_cast<const DisplayObject*>(_parent) : this).width *
-           (_parent ? 1 : std::abs(_scaleX));
+    return bounds().width;
 }
 
 double DisplayObject::height() const {
-    return boundsIn(_parent ? static_cast<const DisplayObject*>(_parent) : this).height *
-           (_parent ? 1 : std::abs(_scaleY));
+    return bounds().height;
 }
 
 void DisplayObject::setWidth(double width) {
     const double natural = boundsIn(this).width;
     if (natural != 0)
-        setScaleX(width / natural);
+        setScaleX(std::copysign(width / natural, _scaleX));
 }
 
 void DisplayObject::setHeight(double height) {
     const double natural = boundsIn(this).height;
     if (natural != 0)
-        setScaleY(height / natural);
+        setScaleY(std::copysign(height / natural, _scaleY));
 }
 
 void DisplayObject::setSize(double width, double height) {

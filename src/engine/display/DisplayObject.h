@@ -24,7 +24,7 @@ public:
     virtual void setX(double x);
     virtual void setY(double y);
     void setPosition(double x, double y);
-    /// The size in the parent's space. Setting it scales the object.
+    /// The size in the parent's space. Setting it scales the object; a mirrored one stays mirrored.
     virtual double width() const;
     virtual double height() const;
     virtual void setWidth(double width);
@@ -114,6 +114,8 @@ private:
     double _scaleX = 1, _scaleY = 1, _rotation = 0, _alpha = 1;
     mutable Matrix _matrix;
     mutable bool _matrixChanged = false;
+    /// What listeners were last told of.
+    bool _knownOnStage = false;
     bool _visible = true;
     bool _touchable = true;
     Rectangle _clip;
