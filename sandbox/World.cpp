@@ -108,31 +108,41 @@ Value World::fill(const Value& pattern, const Value& request) const {
 }
 
 Value World::answer(const std::string& type, const Value& request) {
-    const Shown before = shown();
-    Value reply;
-    if (const Handler handler = handlerOf(type))
-        reply = handler(*this, request);
-    pushChanges(before);
-    state.save();
-    if (!reply.isAbsent())
-        return reply;
-    if (const auto found = _replies.find(type); found != _replies.end())
-        return fill(found->second, request);
-    log("Nothing answers " + type + " yet");
-    return refusal("The sample world does not know this yet.");
+    try {
+        const Shown before = shown();
+        Value reply;
+        if (const Handler handler = handlerOf(type))
+            reply = handler(*this, request);
+        pushChanges(before);
+        state.save();
+        if (!reply.isAbsent())
+            return reply;
+        if (const auto found = _replies.find(type); found != _replies.end())
+            return fill(found->second, request);
+        log("Nothing answers " + type + " yet");
+        return refusal("The sample world does not know this yet.");
+    } catch (const std::exception& error) {
+        log(type + " failed: " + error.what());
+        return refusal("The sample world has tripped over this.");
+    }
 }
 
 WebReply World::answer(const WebRequest& request) {
-    const Shown before = shown();
-    for (const WebService& service : webServices())
-        if (fnmatch(service.path, request.path.c_str(), 0) == 0) {
-            WebReply reply = service.handler(*this, request);
-            pushChanges(before);
-            state.save();
-            return reply;
-        }
-    log("Nothing is at " + request.path);
-    return {"There is nothing here.", 404};
+    try {
+        for (const WebService& service : webServices())
+            if (fnmatch(service.path, request.path.c_str(), 0) == 0) {
+                const Shown before = shown();
+                WebReply reply = service.handler(*this, request);
+                pushChanges(before);
+                state.save();
+                return reply;
+            }
+        log("Nothing is at " + request.path);
+        return {"There is nothing here.", 404};
+    } catch (const std::exception& error) {
+        log(request.path + " failed: " + error.what());
+        return {"Something went wrong.", 500};
+    }
 }
 
 }

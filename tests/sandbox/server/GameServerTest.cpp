@@ -4,6 +4,7 @@
 #include "engine/formats/Json.h"
 #include "engine/formats/Zlib.h"
 #include "engine/net/TcpConnection.h"
+#include "engine/storage/Files.h"
 #include "sandbox/Sandbox.h"
 #include "support/RunLoop.h"
 #include "support/TemporaryDirectory.h"
@@ -256,6 +257,13 @@ TEST(GameServer, StartsANewPlayerAndRemembersIt) {
     EXPECT_EQ(player["playerName"].text(), "Ida");
     EXPECT_EQ(player["is_newer"], Value(1));
     EXPECT_EQ(server.state().get("cards").size(), 4u);
+}
+
+TEST(GameServer, AnswersEvenWhenItFails) {
+    const TemporaryDirectory directory;
+    ASSERT_FALSE(files::write(directory.path() / "file", "in the way"));
+    Sandbox server({.stateFile = directory.path() / "file" / "state.json"});
+    EXPECT_EQ(make<Client>(server)->ask(4, 16)["actionResult"]["result"], Value(0));
 }
 
 }
