@@ -38,7 +38,7 @@ const std::vector<DataFiles::Row>& DataFiles::rows(const std::string& file, cons
     auto [entry, isNew] = known.try_emplace(file + "/" + element);
     if (!isNew)
         return entry->second;
-    const auto path = exists(directory / file) ? directory / file : samples / file;
+    const auto path = directory / file;
     if (!exists(path))
         return entry->second;
     try {

@@ -13,15 +13,13 @@ class DataFiles {
 public:
     using Row = std::vector<std::pair<std::string, std::string>>;
 
-    /** A file that the first directory lacks is taken from the sample directory. */
-    DataFiles(std::filesystem::path directory, std::filesystem::path samples)
-        : directory(std::move(directory)), samples(std::move(samples)) {}
+    explicit DataFiles(std::filesystem::path directory) : directory(std::move(directory)) {}
 
-    /** The attributes and text children of every element of that name, wherever it stands in the file. */
+    /** The attributes and text children of every element of that name, wherever it stands; none without the file. */
     const std::vector<Row>& rows(const std::string& file, const std::string& element);
 
 private:
-    std::filesystem::path directory, samples;
+    std::filesystem::path directory;
     std::map<std::string, std::vector<Row>> known;
 };
 

@@ -57,13 +57,13 @@ int main(int count, char** words) {
     try {
         const std::string tool = art::Digest().add(art::readFile(fs::canonical("/proc/self/exe"))).text();
         const std::string sources =
-            digestSources({source / "templates", source / "tables", source / "sample", data, icons}, tool);
+            digestSources({source / "templates", source / "tables", data, icons}, tool);
         art::ArtBuild build(output, tool, threads);
         if (build.isCurrent(sources))
             return 0;
         art::IconSet silhouettes;
         silhouettes.load(icons);
-        art::DataFiles rows(data, source / "sample");
+        art::DataFiles rows(data);
         build.run(art::ArtPlan(source, silhouettes, rows), sources);
     } catch (const std::exception& error) {
         std::cerr << "art: " << error.what() << "\n";

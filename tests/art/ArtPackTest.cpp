@@ -39,7 +39,7 @@ protected:
         write("tables/test.table", table);
         art::IconSet icons;
         icons.load(home / "icons.json");
-        art::DataFiles data(home / "data", home / "sample");
+        art::DataFiles data(home / "data");
         art::ArtBuild(output, "tool", 2).run(art::ArtPlan(home, icons, data), "sources");
     }
 
