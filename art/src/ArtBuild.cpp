@@ -60,8 +60,8 @@ ArtBuild::ArtBuild(std::filesystem::path output, std::string toolDigest, unsigne
 ArtBuild::~ArtBuild() = default;
 
 bool ArtBuild::isCurrent(const std::string& digest) const {
-    return digest == sourceDigest && std::all_of(records.begin(), records.end(),
-                                                 [this](const auto& record) { return stands(record.second); });
+    return digest == sourceDigest &&
+           std::all_of(records.begin(), records.end(), [this](const auto& record) { return stands(record.second); });
 }
 
 bool ArtBuild::stands(const Record& record) const {

@@ -40,7 +40,9 @@ void ArtPlan::readTable(const std::filesystem::path& file, Scope& scope) {
     current = nullptr;
     folder.clear();
     const SourceText source = SourceText::read(file);
-    LineScript(source, icons, data, [this](const std::string& line, Scope& names) { readLine(line, names); }).run(scope);
+    LineScript(source, icons, data, [this](const std::string& line, Scope& names) {
+        readLine(line, names);
+    }).run(scope);
 }
 
 void ArtPlan::readLine(const std::string& line, Scope& scope) {

@@ -30,7 +30,8 @@ Box inkOf(const Image& image) {
     for (int y = 0; y < image.height; ++y)
         for (int x = 0; x < image.width; ++x)
             if (Image::alpha(image.at(x, y)) != 0)
-                ink = {std::min(ink.left, x), std::min(ink.top, y), std::max(ink.right, x + 1), std::max(ink.bottom, y + 1)};
+                ink = {std::min(ink.left, x), std::min(ink.top, y), std::max(ink.right, x + 1),
+                       std::max(ink.bottom, y + 1)};
     if (ink.right == 0)
         return {0, 0, 1, 1};
     return {std::max(ink.left - 1, 0), std::max(ink.top - 1, 0), std::min(ink.right + 1, image.width),
@@ -109,7 +110,8 @@ std::string attribute(const char* name, int value) {
 }
 
 std::string Atlas::description(const std::string& imageName) const {
-    std::string xml = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\"" + imageName + ".png\">\n";
+    std::string xml =
+        "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\"" + imageName + ".png\">\n";
     for (const Region& region : regions) {
         xml += "    <SubTexture name=\"" + region.name + "\"" + attribute("x", region.x) + attribute("y", region.y) +
                attribute("width", region.width) + attribute("height", region.height);
@@ -159,7 +161,8 @@ std::string describeFont(const BitmapFont& font, const Image& grid) {
         for (int y = top; y < top + font.cellHeight; ++y)
             for (int x = left; x < left + font.cellWidth; ++x)
                 if (Image::alpha(grid.at(x, y)) > 8)
-                    ink = {std::min(ink.left, x), std::min(ink.top, y), std::max(ink.right, x + 1), std::max(ink.bottom, y + 1)};
+                    ink = {std::min(ink.left, x), std::min(ink.top, y), std::max(ink.right, x + 1),
+                           std::max(ink.bottom, y + 1)};
         if (ink.right <= ink.left)
             continue;
         if (code >= '0' && code <= '9') {

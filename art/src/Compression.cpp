@@ -3,11 +3,11 @@
 #include "Files.h"
 #include "Value.h"
 
-#include <astcenc.h>
-
 #include <string>
 #include <thread>
 #include <vector>
+
+#include <astcenc.h>
 
 namespace art {
 
@@ -49,7 +49,8 @@ void Compression::save(const std::filesystem::path& file, const Image& image) {
         std::vector<std::jthread> workers;
         for (unsigned index = 0; index < threads; ++index)
             workers.emplace_back([&, index] {
-                results[index] = astcenc_compress_image(context, &source, &channels, blocks.data(), blocks.size(), index);
+                results[index] =
+                    astcenc_compress_image(context, &source, &channels, blocks.data(), blocks.size(), index);
             });
     }
     for (astcenc_error result : results)

@@ -94,14 +94,19 @@ const std::map<std::string, std::function<Value(const Arguments&)>> functions = 
     {"dark", [](auto& a) { return mix(a.at(0).text(), "#05030f", a.at(1).number()); }},
     {"mix", [](auto& a) { return mix(a.at(0).text(), a.at(1).text(), a.at(2).number()); }},
     {"chance", [](auto& a) { return chance(a); }},
-    {"between", [](auto& a) {
+    {"between",
+     [](auto& a) {
          const double low = a.at(0).number();
          return low + (a.at(1).number() - low) * chance({a.begin() + 2, a.end()});
      }},
-    {"choose", [](auto& a) { return pick({std::floor(chance({a.at(0)}) * 1e6), a.at(1)}); }},
+    {"choose",
+     [](auto& a) {
+         return pick({std::floor(chance({a.at(0)}) * 1e6), a.at(1)});
+     }},
     {"pick", pick},
     {"find", find},
-    {"split", [](auto& a) {
+    {"split",
+     [](auto& a) {
          std::string text = a.at(0).text();
          std::replace(text.begin(), text.end(), a.at(1).text().at(0), ' ');
          return Value(text);

@@ -45,7 +45,9 @@ std::uint32_t withStraightAlpha(std::uint32_t pixel) {
     const unsigned alpha = Image::alpha(pixel);
     if (alpha == 0 || alpha == 255)
         return pixel;
-    auto straight = [&](int shift) { return std::min(255u, (((pixel >> shift) & 0xff) * 255 + alpha / 2) / alpha) << shift; };
+    auto straight = [&](int shift) {
+        return std::min(255u, (((pixel >> shift) & 0xff) * 255 + alpha / 2) / alpha) << shift;
+    };
     return (alpha << 24) | straight(16) | straight(8) | straight(0);
 }
 
@@ -57,7 +59,8 @@ void append(void* target, void* data, int size) {
 
 Image paint(const std::string& svg, int width, int height) {
     GError* error = nullptr;
-    Owned<RsvgHandle> handle(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
+    Owned<RsvgHandle> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
     if (!handle)
         throw ArtError(messageOf(error));
     Owned<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));

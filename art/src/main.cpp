@@ -29,7 +29,8 @@ std::string digestSources(const std::vector<fs::path>& places, const std::string
 }
 
 int usage() {
-    std::cerr << "usage: artpack <source dir> <output dir> [--icons <icons.json>] [--data <data dir>] [--threads <n>]\n";
+    std::cerr
+        << "usage: artpack <source dir> <output dir> [--icons <icons.json>] [--data <data dir>] [--threads <n>]\n";
     return 2;
 }
 
@@ -56,8 +57,7 @@ int main(int count, char** words) {
 
     try {
         const std::string tool = art::Digest().add(art::readFile(fs::canonical("/proc/self/exe"))).text();
-        const std::string sources =
-            digestSources({source / "templates", source / "tables", data, icons}, tool);
+        const std::string sources = digestSources({source / "templates", source / "tables", data, icons}, tool);
         art::ArtBuild build(output, tool, threads);
         if (build.isCurrent(sources))
             return 0;

@@ -52,7 +52,9 @@ protected:
         return "";
     }
 
-    std::string description(const std::string& atlas) { return art::readFile(output / "assets/atlasXML" / (atlas + ".xml")); }
+    std::string description(const std::string& atlas) {
+        return art::readFile(output / "assets/atlasXML" / (atlas + ".xml"));
+    }
 };
 
 art::Sheet sheetOf(std::initializer_list<std::pair<const char*, bool>> pictures) {
@@ -97,8 +99,8 @@ TEST(Atlas, CutsRimsUnlessKeptAndRepeatsEdges) {
     for (int y = 5; y < 12; ++y)
         for (int x = 6; x < 10; ++x)
             framed.at(x, y) = red;
-    const auto atlases =
-        art::packAtlases(sheetOf({{"cut", false}, {"kept", true}, {"solid", false}}), {framed, framed, filled(9, 5, red)});
+    const auto atlases = art::packAtlases(sheetOf({{"cut", false}, {"kept", true}, {"solid", false}}),
+                                          {framed, framed, filled(9, 5, red)});
     ASSERT_EQ(atlases.size(), 1u);
     const auto& [image, regions] = atlases.front();
     ASSERT_EQ(regions.size(), 3u);
