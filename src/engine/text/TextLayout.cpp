@@ -46,22 +46,31 @@ public:
         return _style.bitmapFont ? _style.bitmapFont->lineHeight() * _scale : Font::lineHeight * _style.size;
     }
 
-    /// How far the pen moves; `kerning` is what the character before it has to move as well.
-    double advance(char32_t character, double& kerning) {
+    /// One character's way along the line. Kerning moves it towards the one before.
+    struct Step {
+        const Font::Glyph* glyph = nullptr;
+        double kerning = 0;
+        double advance = 0;
+    };
+    Step next(char32_t character) {
+        if (character == '\t') {
+            Step step = next(' ');
+            step.advance *= 4;
+            return step;
+        }
         const char32_t before = std::exchange(_before, character);
         const Font::Glyph* const glyphBefore = std::exchange(_glyphBefore, nullptr);
-        if (character == '\t')
-            return 4 * advance(' ', kerning);
         if (const BitmapFont* bitmapFont = _style.bitmapFont.get()) {
-            if (const BitmapFont::Glyph* glyph = bitmapFont->glyph(character)) {
-                kerning = bitmapFont->kerning(before, character) * _scale;
-                return glyph->advance * _scale + _style.letterSpacing;
-            }
+            if (const BitmapFont::Glyph* glyph = bitmapFont->glyph(character))
+                return {nullptr, bitmapFont->kerning(before, character) * _scale,
+                        glyph->advance * _scale + _style.letterSpacing};
         }
-        _glyphBefore = &_font.glyph(character);
-        if (glyphBefore)
-            kerning = Font::kerning(*glyphBefore, *_glyphBefore) * _style.size;
-        return _glyphBefore->source ? _glyphBefore->advance * _style.size + _style.letterSpacing : 0;
+        const Font::Glyph& glyph = _font.glyph(character);
+        _glyphBefore = &glyph;
+        if (!glyph.source)
+            return {&glyph};
+        return {&glyph, glyphBefore ? Font::kerning(*glyphBefore, glyph) * _style.size : 0,
+                glyph.advance * _style.size + _style.letterSpacing};
     }
 
 private:
@@ -90,13 +99,12 @@ void TextLayout::place() {
         for (std::size_t position = _text.runs[run].begin; position < end;) {
             const std::size_t offset = position;
             const char32_t code = utf::next(_text.text, position);
-            double kerning = 0;
-            const double advance = ruler.advance(code, kerning);
-            if (kerning != 0)
-                _characters.back().advance += kerning;
-            x += kerning;
-            _characters.push_back({offset, code, x, advance, run});
-            x += advance;
+            const Ruler::Step step = ruler.next(code);
+            if (step.kerning != 0)
+                _characters.back().advance += step.kerning;
+            x += step.kerning;
+            _characters.push_back({offset, code, step.glyph, x, step.advance, run});
+            x += step.advance;
         }
     }
 }

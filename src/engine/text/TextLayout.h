@@ -16,6 +16,8 @@ public:
     struct Character {
         std::size_t offset;
         char32_t code;
+        /// Null when the bitmap font of the style has the character.
+        const Font::Glyph* glyph;
         /// From the left edge of the text to the pen.
         double x;
         double advance;

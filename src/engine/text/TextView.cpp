@@ -9,7 +9,7 @@ namespace engine {
 /// The text as patches, for one scale of the screen.
 class TextView::Drawing {
 public:
-    Drawing(const TextLayout& layout, double scale) : _scale(scale) {
+    Drawing(const TextLayout& layout, double scale) : _scale(scale), _expected(layout.characters().size()) {
         for (const TextLayout::Line& line : layout.lines()) {
             const auto characters = std::span(layout.characters()).subspan(line.begin, line.end - line.begin);
             for (const TextLayout::Character& character : characters)
@@ -35,23 +35,23 @@ private:
     void add(const Ref<Texture>& texture, std::uint32_t color, const Patch& patch) {
         const auto same = [&](const Piece& piece) { return piece.texture == texture && piece.color == color; };
         auto piece = std::ranges::find_if(_pieces, same);
-        if (piece == _pieces.end())
+        if (piece == _pieces.end()) {
             piece = _pieces.insert(piece, {texture, color, {}});
+            // Most texts are of one piece.
+            piece->patches.reserve(_pieces.size() == 1 ? _expected : 0);
+        }
         piece->patches.push_back(patch);
     }
 
     void add(const TextLayout::Character& character, const TextStyle& style, const TextLayout::Line& line) {
-        if (style.bitmapFont) {
-            if (const BitmapFont::Glyph* glyph = style.bitmapFont->glyph(character.code))
-                return add(*glyph, character.x, style, line);
-        }
-        const Font::Glyph& glyph = FontLibrary::find(style.face, style.bold, style.italic).glyph(character.code);
-        if (!glyph.source)
+        if (!character.glyph)
+            return add(*style.bitmapFont->glyph(character.code), character.x, style, line);
+        if (!character.glyph->source)
             return;
         constexpr int steps = GlyphAtlas::steps;
         const int place = static_cast<int>(std::lround(character.x * _scale * steps));
         const int step = (place % steps + steps) % steps;
-        const GlyphAtlas::Picture& picture = GlyphAtlas::shared().find(glyph, style.size * _scale, step);
+        const GlyphAtlas::Picture& picture = GlyphAtlas::shared().find(*character.glyph, style.size * _scale, step);
         if (!picture.texture)
             return;
         const double x = (place - step) / steps + picture.offset.x;
@@ -100,6 +100,7 @@ private:
     }
 
     double _scale;
+    std::size_t _expected;
     std::vector<Piece> _pieces;
 };
 
