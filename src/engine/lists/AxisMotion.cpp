@@ -51,6 +51,12 @@ void AxisMotion::shift(double distance) {
     _to += distance;
 }
 
+void AxisMotion::setMax(double position, double max) {
+    if (_kind == Kind::Spring && _to == _max)
+        spring(position, _velocity, max);
+    _max = max;
+}
+
 double AxisMotion::advance(double seconds) {
     _passed += seconds;
     switch (_kind) {

@@ -24,6 +24,8 @@ public:
     double advance(double seconds);
     /// The whole course lies elsewhere now.
     void shift(double distance);
+    /// The content has another length now, and so another edge to swing at.
+    void setMax(double position, double max);
 
 private:
     enum class Kind { Rest, Coast, Spring, Glide };

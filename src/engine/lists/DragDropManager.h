@@ -9,7 +9,8 @@ namespace engine {
 class DragEvent : public Event {
 public:
     DragEvent(const char* type, Ref<DragData> dragData, Point position, bool isDropped = false)
-        : Event(type, false, Value(dragData)), dragData(std::move(dragData)), position(position), isDropped(isDropped) {}
+        : Event(type, false, Value(dragData)), dragData(std::move(dragData)), position(position), isDropped(isDropped) {
+    }
 
     const Ref<DragData> dragData;
     /// In the space of the object that hears the event.

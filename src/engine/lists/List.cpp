@@ -20,6 +20,7 @@ List::~List() {
 }
 
 void List::dispose() {
+    removeEventListeners();
     setDataProvider(nullptr);
     giveUpCells();
     Scroller::dispose();
@@ -46,8 +47,7 @@ void List::setDataProvider(Ref<Collection> collection) {
         _dataProvider->addEventListener("reset", this, &List::onReset);
     }
     forgetSizes();
-    stopScrolling();
-    scrollToPosition(0, 0);
+    startOver();
     setSelectedIndex(-1);
 }
 
@@ -363,7 +363,17 @@ void List::placeCells() {
     }
 }
 
+void List::draw() {
+    Scroller::draw();
+    if (_awaitedItem >= 0)
+        scrollToItem(std::exchange(_awaitedItem, -1));
+}
+
 void List::scrollToItem(int index, double seconds) {
+    if (isWaitingForStage()) {
+        _awaitedItem = index;
+        return;
+    }
     validate();
     if (index < 0 || index >= _sizes.count())
         return;

@@ -57,6 +57,7 @@ public:
 protected:
     Point layOutContent(Point view) override;
     void showContent(const Rectangle& area) override;
+    void draw() override;
 
 private:
     int length() const { return _dataProvider ? _dataProvider->length() : 0; }
@@ -105,6 +106,8 @@ private:
     /// The list itself sets a cell, whose "change" then tells nothing new.
     bool _settingCell = false;
     bool _measuring = false;
+    /// Where to scroll as soon as sizes are known.
+    int _awaitedItem = -1;
 };
 
 }

@@ -1,5 +1,7 @@
 #include "engine/lists/ListCell.h"
 
+#include "engine/lists/List.h"
+
 namespace engine {
 
 ListCell::ListCell() {
@@ -46,7 +48,7 @@ void ListCell::onTouch(const Touch& touch) {
     if (touch.id != _touchId || touch.phase != TouchPhase::Ended)
         return;
     forgetTouch();
-    if (!isEnabled() || !touch.isOver(this))
+    if (!isEnabled() || (owner() && !owner()->isEnabled()) || !touch.isOver(this))
         return;
     onTap();
     dispatchEventWith("triggered");

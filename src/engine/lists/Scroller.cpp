@@ -210,27 +210,41 @@ void Scroller::layOut() {
     _view->setVisible(!_clipping || (view.x > 0 && view.y > 0));
 
     const std::array before{_horizontal.view, _horizontal.max, _vertical.view, _vertical.max};
-    setExtent(_horizontal, view.x, content.x);
-    setExtent(_vertical, view.y, content.y);
-    Point place{_horizontal.position, _vertical.position};
-    if (_firstPosition)
-        place = *std::exchange(_firstPosition, {});
-    if (!_scrolling && !_finger)
-        place = {_horizontal.clamped(place.x), _vertical.clamped(place.y)};
+    Point place{setExtent(_horizontal, view.x, content.x), setExtent(_vertical, view.y, content.y)};
+    if (_awaitedPlace)
+        place = {_horizontal.clamped(_awaitedPlace->x), _vertical.clamped(_awaitedPlace->y)};
+    _awaitedPlace.reset();
     const bool hasMoved = place != Point{_horizontal.position, _vertical.position};
     moveTo(place.x, place.y);
     if (!hasMoved && before != std::array{_horizontal.view, _horizontal.max, _vertical.view, _vertical.max})
         dispatchEventWith("scroll");
 }
 
-void Scroller::setExtent(Axis& axis, double view, double content) {
+double Scroller::setExtent(Axis& axis, double view, double content) {
+    const double oldMax = axis.max;
     axis.view = view;
     // Sums of sizes may be a hair more than the view.
     axis.max = content - view > 0.5 ? content - view : 0;
+    if (axis.max != oldMax)
+        axis.motion.setMax(axis.position, axis.max);
+    const bool mayBeBeyondEdge = axis.dragged || axis.motion.isMoving();
+    if (mayBeBeyondEdge && (axis.position <= axis.max || axis.max >= oldMax))
+        return axis.position;
+    // What was seen here is gone.
+    axis.motion.stop();
+    const double place = axis.clamped(axis.position);
+    axis.dragStart += place - axis.position;
+    return place;
+}
+
+void Scroller::validate() {
+    if (isOnStage())
+        Control::validate();
 }
 
 void Scroller::draw() {
-    if (isInvalid(Invalid::Data) || isInvalid(Invalid::Styles) || isInvalid(Invalid::Size) || isInvalid(Invalid::Layout))
+    if (isInvalid(Invalid::Data) || isInvalid(Invalid::Styles) || isInvalid(Invalid::Size) ||
+        isInvalid(Invalid::Layout))
         layOut();
     showContent({_horizontal.position, _vertical.position, _horizontal.view, _vertical.view});
     updateBars();
@@ -306,8 +320,8 @@ void Scroller::scrollToPage(int horizontal, int vertical, double seconds) {
 }
 
 void Scroller::scrollToPosition(double horizontal, double vertical, double seconds) {
-    if (!isInitialized()) {
-        _firstPosition = {horizontal, vertical};
+    if (isWaitingForStage()) {
+        _awaitedPlace = {horizontal, vertical};
         return;
     }
     validate();
@@ -324,6 +338,17 @@ void Scroller::scrollToPosition(double horizontal, double vertical, double secon
     glide(_vertical, vertical, seconds);
     if (_horizontal.motion.isMoving() || _vertical.motion.isMoving())
         beginScroll();
+}
+
+void Scroller::startOver() {
+    _finger.reset();
+    _awaitedPlace.reset();
+    for (Axis* axis : axes()) {
+        axis->dragged = false;
+        axis->motion.stop();
+    }
+    moveTo(0, 0);
+    endScrollAtRest();
 }
 
 void Scroller::glide(Axis& axis, double place, double seconds) {
@@ -513,7 +538,7 @@ void Scroller::letGo(Point velocity) {
     _finger.reset();
     for (Axis* axis : axes()) {
         const bool wasDragged = std::exchange(axis->dragged, false);
-        if (axis->canDrag())
+        if (axis->canDrag() || axis->isBeyondEdge())
             release(*axis, !wasDragged ? 0 : axis == &_horizontal ? velocity.x : velocity.y);
     }
     if (_horizontal.motion.isMoving() || _vertical.motion.isMoving())

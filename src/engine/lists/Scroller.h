@@ -30,8 +30,8 @@ class Scroller : public Control, public Animatable {
 public:
     double horizontalScrollPosition() const { return _horizontal.position; }
     double verticalScrollPosition() const { return _vertical.position; }
-    void setHorizontalScrollPosition(double position) { scrollToPosition(position, _vertical.position); }
-    void setVerticalScrollPosition(double position) { scrollToPosition(_horizontal.position, position); }
+    void setHorizontalScrollPosition(double position) { scrollToPosition(position, place().y); }
+    void setVerticalScrollPosition(double position) { scrollToPosition(place().x, position); }
     /// Up to date with all changes so far.
     double maxHorizontalScrollPosition();
     double maxVerticalScrollPosition();
@@ -73,6 +73,7 @@ public:
     /// The player's scroll goes on by itself; the clock calls this.
     void advanceTime(double seconds) override;
     DisplayObject* hitTest(Point local) override;
+    void validate() override;
 
 protected:
     Scroller();
@@ -84,6 +85,10 @@ protected:
     /// A part of the content comes into view. Called after each layout and each scroll.
     virtual void showContent(const Rectangle&) {}
     Point viewSize() const { return {_horizontal.view, _vertical.view}; }
+    /// The content is another one now, seen from its begin.
+    void startOver();
+    /// Lists are laid out on screen only: their cells have no looks and sizes elsewhere.
+    bool isWaitingForStage() const { return !isInitialized() || (!isOnStage() && isInvalid()); }
     /// What is seen stays in place while its position in the content changes.
     void shiftContent(Point distance);
 
@@ -132,12 +137,14 @@ private:
     void layOut();
     /// Room around the view: padding, and bars that stand beside it.
     Padding frame() const;
-    void setExtent(Axis& axis, double view, double content);
+    /// Takes on a new length, and gives the position that goes with it.
+    double setExtent(Axis& axis, double view, double content);
 
     void createBars();
     void updateBars();
     void fadeBars(double alpha, double seconds);
 
+    Point place() const { return _awaitedPlace.value_or(Point{_horizontal.position, _vertical.position}); }
     void moveTo(double horizontal, double vertical);
     void glide(Axis& axis, double place, double seconds);
     void beginScroll();
@@ -169,8 +176,8 @@ private:
     bool _clipping = true;
     bool _snapping = false;
     bool _scrolling = false;
-    /// Where to scroll once there is content.
-    std::optional<Point> _firstPosition;
+    /// Where to scroll as soon as the content is laid out.
+    std::optional<Point> _awaitedPlace;
 };
 
 }

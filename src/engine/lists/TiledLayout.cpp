@@ -66,7 +66,8 @@ Rectangle TiledLayout::place(const ItemSizes& items, Point view, int index) cons
     const int onPage = index % grid.perPage();
     const int column = _fillsRows ? onPage % grid.columns : onPage / grid.rows;
     const int row = _fillsRows ? onPage / grid.columns : onPage % grid.rows;
-    return {grid.origin.x + column * (grid.tile.x + _horizontalGap) + (_paging == Paging::Horizontal ? page * view.x : 0),
+    return {grid.origin.x + column * (grid.tile.x + _horizontalGap) +
+                (_paging == Paging::Horizontal ? page * view.x : 0),
             grid.origin.y + row * (grid.tile.y + _verticalGap) + (_paging == Paging::Vertical ? page * view.y : 0),
             grid.tile.x, grid.tile.y};
 }

@@ -1,5 +1,4 @@
 #include "Finger.h"
-
 #include "engine/base/Log.h"
 #include "engine/lists/DragDropManager.h"
 
@@ -58,9 +57,8 @@ TEST_F(DragDropTest, CarriesACardToTheTargetThatKnowsIt) {
     target("a", "Card", stage.get(), {200, 0, 100, 100});
     const auto other = target("b", "Pet", stage.get(), {300, 0, 100, 100});
     Value dropped;
-    stage->childAt(1)->addEventListener("dragDrop", [&dropped](Event& event) {
-        dropped = static_cast<DragEvent&>(event).dragData->get("Card");
-    });
+    stage->childAt(1)->addEventListener(
+        "dragDrop", [&dropped](Event& event) { dropped = static_cast<DragEvent&>(event).dragData->get("Card"); });
     hearComplete(list->cellAt(2));
 
     press({50, 120});

@@ -1,9 +1,9 @@
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/TiledLayout.h"
 
-#include <gtest/gtest.h>
-
 #include <random>
+
+#include <gtest/gtest.h>
 
 namespace engine {
 namespace {
@@ -51,17 +51,45 @@ TEST(LayoutTest, TilesFillTheViewOnPages) {
         Point place;
     };
     for (const Case& test : {
-             Case{"three by three, page beside page", true, Paging::Horizontal, {910, 520}, {290, 160}, {10, 10}, 11, {1820, 500}, 10, {1210, 0}},
-             {"the same, second row of the first page", true, Paging::Horizontal, {910, 520}, {290, 160}, {10, 10}, 11, {1820, 500}, 4, {300, 170}},
+             Case{"three by three, page beside page",
+                  true,
+                  Paging::Horizontal,
+                  {910, 520},
+                  {290, 160},
+                  {10, 10},
+                  11,
+                  {1820, 500},
+                  10,
+                  {1210, 0}},
+             {"the same, second row of the first page",
+              true,
+              Paging::Horizontal,
+              {910, 520},
+              {290, 160},
+              {10, 10},
+              11,
+              {1820, 500},
+              4,
+              {300, 170}},
              {"page below page", true, Paging::Vertical, {430, 510}, {104, 165}, {20, 5}, 10, {352, 1020}, 9, {0, 510}},
              {"rows without end", true, Paging::None, {450, 100}, {82, 82}, {5, 5}, 12, {430, 256}, 11, {87, 174}},
              {"columns without end", false, Paging::None, {100, 200}, {82, 82}, {5, 5}, 5, {256, 169}, 3, {87, 87}},
              {"a tile larger than the view", true, Paging::None, {50, 50}, {82, 82}, {0, 0}, 2, {82, 164}, 1, {0, 82}},
              {"overlapping tiles", false, Paging::None, {100, 82}, {82, 82}, {-5, 0}, 3, {236, 82}, 2, {154, 0}},
-             {"a view that is still open", true, Paging::None, {open, open}, {82, 82}, {5, 5}, 3, {256, 82}, 2, {174, 0}},
+             {"a view that is still open",
+              true,
+              Paging::None,
+              {open, open},
+              {82, 82},
+              {5, 5},
+              3,
+              {256, 82},
+              2,
+              {174, 0}},
          }) {
         SCOPED_TRACE(test.name);
-        const Ref<TiledLayout> layout = test.rows ? Ref<TiledLayout>(make<TiledRowsLayout>()) : make<TiledColumnsLayout>();
+        const Ref<TiledLayout> layout =
+            test.rows ? Ref<TiledLayout>(make<TiledRowsLayout>()) : make<TiledColumnsLayout>();
         layout->setHorizontalGap(test.gap.x);
         layout->setVerticalGap(test.gap.y);
         layout->setPaging(test.paging);

@@ -1,7 +1,8 @@
 #include "Finger.h"
-
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/TiledLayout.h"
+
+#include <random>
 
 namespace engine {
 namespace {
@@ -217,6 +218,51 @@ TEST_F(ListTest, RowsMayDifferInHeight) {
     }
     EXPECT_EQ(list->cells().front()->index(), 0);
     EXPECT_EQ(list->cells().front()->y(), 0);
+
+    // However wrong the guess at the whole length was, a throw ends at the true end.
+    list->setTypicalSize(100, 25);
+    list->setVerticalScrollPosition(0);
+    for (int i = 0; i < 30; ++i) {
+        swipe({50, 190}, {50, 10}, 0.05);
+        pass(0.5);
+    }
+    rest();
+    EXPECT_EQ(list->cells().back()->index(), 199);
+    EXPECT_EQ(list->verticalScrollPosition(), list->maxVerticalScrollPosition());
+    EXPECT_EQ(list->cells().back()->y() + list->cells().back()->height(), list->verticalScrollPosition() + 200);
+}
+
+TEST_F(ListTest, WhatChangesBehindTheScenesShowsWithTheNextShowing) {
+    const auto items = numbers(3);
+    const auto list = showList(items);
+    list->removeFromParent();
+    items->setItems(numbers(100)->items());
+    list->setSelectedIndex(50);
+    list->scrollToItem(50);
+    show(list);
+    EXPECT_EQ(list->verticalScrollPosition(), 51 * 50 - 200);
+    EXPECT_TRUE(list->cellAt(50)->isSelected());
+    list->removeFromParent();
+    list->setVerticalScrollPosition(0);
+    EXPECT_EQ(list->verticalScrollPosition(), 0);
+    items->push("more");
+    list->setVerticalScrollPosition(1e9);
+    show(list);
+    EXPECT_EQ(shown(*list), "97 98 99 more");
+}
+
+TEST_F(ListTest, ItemsThatGoWhileTheListIsMovingLeaveNoEmptyView) {
+    const auto items = numbers(1000);
+    const auto list = showList(items);
+    list->setVerticalScrollPosition(20000);
+    swipe({50, 190}, {50, 10}, 0.05);
+    pass(0.1);
+    items->setItems(numbers(6)->items());
+    frame();
+    EXPECT_EQ(list->verticalScrollPosition(), 100);
+    EXPECT_EQ(shown(*list), "2 3 4 5");
+    pass(frameTime);
+    EXPECT_FALSE(list->isScrolling());
 }
 
 TEST_F(ListTest, PagesOfTiles) {
@@ -262,6 +308,57 @@ TEST_F(ListTest, CellsOfDifferentKinds) {
     items->set(4, "C");
     frame();
     expectKinds();
+}
+
+// Whatever model and player do at the same time, the cells show the items that are there, and the selection is true.
+TEST_F(ListTest, StaysTrueUnderAnyMixOfChanges) {
+    std::mt19937 random(3);
+    const auto number = [&](int to) { return std::uniform_int_distribution(0, to)(random); };
+    const auto items = numbers(30);
+    auto list = make<List>();
+    list->setCellFactory([] { return make<TallCell>(); });
+    list->setDataProvider(items);
+    list->setSize(100, 200);
+    show(list);
+    int next = 30;
+    Value selected;
+    list->addEventListener("change", [&, list = list.get()] { selected = list->selectedItem(); });
+    const std::function<void()> changes[] = {
+        [&] { items->insert(number(items->length()), next++); },
+        [&] { items->removeAt(number(items->length())); },
+        [&] { items->set(number(items->length()), next++); },
+        [&] { list->setSelectedIndex(number(items->length() + 2) - 1); },
+        [&] { list->setVerticalScrollPosition(number(2000)); },
+        [&] { list->scrollToItem(number(items->length()), 0.1 * number(3)); },
+        [&] {
+            swipe({50, double(number(199))}, {50, double(number(199))}, 0.05);
+        },
+        [&] {
+            tap({50, double(number(199))});
+        },
+        [&] { number(20) ? pass(0.1) : items->setItems(numbers(number(40))->items()); },
+        [&] { number(5) ? pass(0.02) : list->removeFromParent(); },
+    };
+    for (int step = 0; step < 4000; ++step) {
+        for (int i = number(3); i >= 0; --i)
+            changes[number(std::size(changes) - 1)]();
+        if (!list->isOnStage())
+            stage->addChild(list);
+        frame();
+        double bottom = -1;
+        for (const auto& cell : list->cells()) {
+            ASSERT_EQ(cell->data(), items->get(cell->index())) << step;
+            ASSERT_EQ(cell->isSelected(), cell->index() == list->selectedIndex()) << step;
+            ASSERT_TRUE(bottom < 0 || cell->y() == bottom) << step;
+            bottom = cell->y() + cell->height();
+        }
+        ASSERT_EQ(list->selectedItem(), selected) << step;
+        if (!list->isScrolling() && items->length() > 0) {
+            ASSERT_FALSE(list->cells().empty()) << step;
+            ASSERT_LE(list->cells().front()->y(), list->verticalScrollPosition()) << step;
+            ASSERT_GE(bottom, std::min(200.0, bottom) + list->verticalScrollPosition() - 0.5) << step;
+        }
+    }
 }
 
 TEST_F(ListTest, ItsOwnHandlersMayTakeItApart) {

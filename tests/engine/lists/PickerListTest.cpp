@@ -1,7 +1,7 @@
-#include "Finger.h"
-
-#include "engine/lists/DefaultListCell.h"
 #include "engine/lists/PickerList.h"
+
+#include "Finger.h"
+#include "engine/lists/DefaultListCell.h"
 
 namespace engine {
 namespace {
@@ -10,9 +10,9 @@ class PickerListTest : public Finger {
 protected:
     PickerListTest() {
         picker->setPrompt("Choose");
-        picker->setDataProvider(make<Collection>(std::vector<Value>{Value::dictionary({{"text", "All"}, {"quality", 0}}),
-                                                                    Value::dictionary({{"text", "One"}, {"quality", 1}}),
-                                                                    Value("plain")}));
+        picker->setDataProvider(
+            make<Collection>(std::vector<Value>{Value::dictionary({{"text", "All"}, {"quality", 0}}),
+                                                Value::dictionary({{"text", "One"}, {"quality", 1}}), Value("plain")}));
         picker->list().setCellFactory([] {
             auto row = make<DefaultListCell>();
             row->setHeight(60);

@@ -1,5 +1,4 @@
 #include "Finger.h"
-
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/ScrollContainer.h"
 
@@ -97,8 +96,10 @@ TEST_F(ScrollerTest, ContentThatFitsStaysUnlessThePolicySaysOtherwise) {
         int boxes;
         bool moves;
     };
-    for (const Case& test : {Case{ScrollPolicy::Auto, 2, false}, {ScrollPolicy::Auto, 3, true},
-                             {ScrollPolicy::On, 2, true}, {ScrollPolicy::Off, 3, false}}) {
+    for (const Case& test : {Case{ScrollPolicy::Auto, 2, false},
+                             {ScrollPolicy::Auto, 3, true},
+                             {ScrollPolicy::On, 2, true},
+                             {ScrollPolicy::Off, 3, false}}) {
         const auto box = showBoxes(test.boxes);
         box->setVerticalScrollPolicy(test.policy);
         press({150, 150});
@@ -118,10 +119,12 @@ TEST_F(ScrollerTest, TurnsOnePageASwipe) {
         double from, to, seconds;
         int page;
     };
-    for (const Case& test : {Case{"a short flick", 200, 160, 0.05, 1}, {"a fast one turns no second page", 290, 10, 0.05, 2},
+    for (const Case& test : {Case{"a short flick", 200, 160, 0.05, 1},
+                             {"a fast one turns no second page", 290, 10, 0.05, 2},
                              {"a slow way under half a page returns", 250, 150, 1, 2},
                              {"a slow way over half a page goes on", 290, 100, 1, 3},
-                             {"no page after the last", 290, 10, 0.05, 3}, {"back", 100, 200, 0.08, 2}}) {
+                             {"no page after the last", 290, 10, 0.05, 3},
+                             {"back", 100, 200, 0.08, 2}}) {
         SCOPED_TRACE(test.name);
         swipe({test.from, 100}, {test.to, 100}, test.seconds);
         EXPECT_EQ(box->horizontalPageIndex(), test.page);
