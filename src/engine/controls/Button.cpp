@@ -258,11 +258,15 @@ void Button::placeWithIcon(const Rectangle& area) {
 
     const auto across = [&](double size) {
         const double free = area.width - size;
-        return area.x + (_horizontalAlign == TextAlign::Left ? 0 : _horizontalAlign == TextAlign::Center ? free / 2 : free);
+        return area.x + (_horizontalAlign == TextAlign::Left     ? 0
+                         : _horizontalAlign == TextAlign::Center ? free / 2
+                                                                 : free);
     };
     const auto down = [&](double size) {
         const double free = area.height - size;
-        return area.y + (_verticalAlign == VerticalAlign::Top ? 0 : _verticalAlign == VerticalAlign::Middle ? free / 2 : free);
+        return area.y + (_verticalAlign == VerticalAlign::Top      ? 0
+                         : _verticalAlign == VerticalAlign::Middle ? free / 2
+                                                                   : free);
     };
     Point textAt{across(text.x), down(text.y)};
     Point iconAt = manual ? Point{} : Point{across(icon.x), down(icon.y)};

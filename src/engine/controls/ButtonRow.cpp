@@ -80,7 +80,8 @@ void ButtonRow::place() {
     const double count = static_cast<double>(std::max<std::size_t>(childCount(), 1));
     const double gaps = _gap * (count - 1);
     const Point natural = measureButtons();
-    setMeasuredSize(horizontal ? natural.x * count + gaps : natural.x, horizontal ? natural.y : natural.y * count + gaps);
+    setMeasuredSize(horizontal ? natural.x * count + gaps : natural.x,
+                    horizontal ? natural.y : natural.y * count + gaps);
     const double length = std::max(0.0, ((horizontal ? width() : height()) - gaps) / count);
     for (std::size_t i = 0; i < childCount(); ++i) {
         const double start = static_cast<double>(i) * (length + _gap);

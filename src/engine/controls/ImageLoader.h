@@ -7,15 +7,16 @@
 
 namespace engine {
 
-/// Shows a texture, or a picture that it loads from a file or an address, soon after it was told to. While there is none, and
-/// when loading fails, it stays empty.
+/// Shows a texture, or a picture that it loads from a file or an address, soon after it was told to. While there is
+/// none, and when loading fails, it stays empty.
 ///
 /// Events: "complete" when a loaded picture is there.
 class ImageLoader : public Control {
 public:
     /// Gets the file at an http address and calls back once, with nothing when that fails. What it returns is held as
     /// long as the picture is wanted. Without it, addresses stay empty.
-    using Download = std::function<Ref<RefCounted>(const std::string& address, Callback<std::span<const std::uint8_t>> done)>;
+    using Download =
+        std::function<Ref<RefCounted>(const std::string& address, Callback<std::span<const std::uint8_t>> done)>;
     static void setDownload(Download download);
 
     explicit ImageLoader(Ref<Texture> texture = nullptr);

@@ -62,7 +62,8 @@ void ProgressBar::draw() {
     const double share = _maximum > _minimum ? (_value - _minimum) / (_maximum - _minimum) : 0;
     const bool vertical = _direction == Direction::Vertical;
     const double fillWidth = vertical ? width() : std::min(width(), std::max(width() * share, _fill.naturalWidth()));
-    const double fillHeight = vertical ? std::min(height(), std::max(height() * share, _fill.naturalHeight())) : height();
+    const double fillHeight =
+        vertical ? std::min(height(), std::max(height() * share, _fill.naturalHeight())) : height();
     _fill->setVisible(_fillVisible);
     _fill->setSize(fillWidth, fillHeight);
     _fill->setPosition(0, height() - fillHeight);

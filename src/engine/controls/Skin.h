@@ -6,7 +6,8 @@
 namespace engine {
 
 /// A picture that a control shows as its background, icon or part: made from a texture, a sliced texture or any display
-/// object. A texture is shared, the object that shows it belongs to one control, so give every control a skin of its own.
+/// object. A texture is shared, the object that shows it belongs to one control, so give every control a skin of its
+/// own.
 class Skin {
 public:
     Skin() = default;

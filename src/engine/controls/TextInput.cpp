@@ -37,7 +37,8 @@ TextInput::TextInput(std::string text)
     _edit.setText(std::move(text));
     setQuickHitArea(true);
     _selection->setAlpha(0.5);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{_selection.get(), _prompt.get(), _view.get(), _cursor.get()})
+    for (DisplayObject* part :
+         std::initializer_list<DisplayObject*>{_selection.get(), _prompt.get(), _view.get(), _cursor.get()})
         _area->addChild(part);
     addChild(_area);
     addEventListener(TouchEvent::type, this, &TextInput::onTouch);
@@ -218,9 +219,9 @@ void TextInput::moveVertically(int lines, bool isSelecting) {
     validate();
     const Rectangle from = _view->layout().caret(toShown(_edit.cursor()));
     const double y = from.center().y + lines * from.height;
-    const std::size_t place = y < 0                             ? 0
+    const std::size_t place = y < 0                          ? 0
                               : y > _view->layout().height() ? text().size()
-                                                                : fromShown(_view->layout().offsetAt({from.x, y}));
+                                                             : fromShown(_view->layout().offsetAt({from.x, y}));
     edit([&] { _edit.moveTo(place, isSelecting); });
 }
 
@@ -253,8 +254,8 @@ void TextInput::onTouch(Event& event) {
     if (touch.phase != TouchPhase::Ended)
         return;
     _touchId.reset();
-    const bool hasScrolled = _view->layout().height() > _area->clip().height &&
-                             std::abs(touch.position.y - _touchStart.y) > scrollThreshold;
+    const bool hasScrolled =
+        _view->layout().height() > _area->clip().height && std::abs(touch.position.y - _touchStart.y) > scrollThreshold;
     if (hasFocus() || hasScrolled || !isUnder(touch))
         return;
     setFocus();
@@ -384,7 +385,8 @@ void TextInput::drawCursor() {
     if (_edit.hasSelection() && _composition.empty())
         for (const Rectangle& part : layout.selection(toShown(_edit.selectionBegin()), toShown(_edit.selectionEnd())))
             _selection->addRectangle(part, selectionColor);
-    const std::uint32_t color = format() ? format()->color.value_or(TextFormat::defaultColor) : TextFormat::defaultColor;
+    const std::uint32_t color =
+        format() ? format()->color.value_or(TextFormat::defaultColor) : TextFormat::defaultColor;
     const std::size_t place = toShown(_edit.cursor());
     const std::size_t composed = shownComposition().size();
     if (composed > 0)

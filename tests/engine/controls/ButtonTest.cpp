@@ -1,6 +1,6 @@
-#include "Screen.h"
-
 #include "engine/controls/Button.h"
+
+#include "Screen.h"
 
 namespace engine {
 

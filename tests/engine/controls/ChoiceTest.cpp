@@ -1,5 +1,4 @@
 #include "Screen.h"
-
 #include "engine/controls/ButtonGroup.h"
 #include "engine/controls/CheckBox.h"
 #include "engine/controls/PageIndicator.h"

@@ -1,5 +1,4 @@
 #include "Screen.h"
-
 #include "engine/base/Log.h"
 #include "engine/controls/ThemeBase.h"
 

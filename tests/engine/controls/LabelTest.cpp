@@ -1,6 +1,6 @@
-#include "Screen.h"
-
 #include "engine/controls/Label.h"
+
+#include "Screen.h"
 
 namespace engine {
 

@@ -1,9 +1,8 @@
 #include "Screen.h"
-#include "support/TemporaryDirectory.h"
-
 #include "engine/controls/ImageLoader.h"
 #include "engine/controls/ProgressBar.h"
 #include "engine/time/Timer.h"
+#include "support/TemporaryDirectory.h"
 
 #include <fstream>
 
@@ -78,10 +77,8 @@ TEST_F(ImageLoaderTest, FitsThePictureIntoAGivenSize) {
         bool keepAspect;
         Rectangle control, image;
     } cases[] = {
-        {NAN, NAN, true, {0, 0, 80, 40}, {0, 0, 80, 40}},
-        {160, NAN, true, {0, 0, 160, 80}, {0, 0, 160, 80}},
-        {100, 100, true, {0, 0, 100, 100}, {0, 25, 100, 50}},
-        {100, 100, false, {0, 0, 100, 100}, {0, 0, 100, 100}},
+        {NAN, NAN, true, {0, 0, 80, 40}, {0, 0, 80, 40}},     {160, NAN, true, {0, 0, 160, 80}, {0, 0, 160, 80}},
+        {100, 100, true, {0, 0, 100, 100}, {0, 25, 100, 50}}, {100, 100, false, {0, 0, 100, 100}, {0, 0, 100, 100}},
         {160, NAN, false, {0, 0, 160, 40}, {0, 0, 160, 40}},
     };
     for (const auto& [width, height, keepAspect, control, image] : cases) {
@@ -102,9 +99,7 @@ TEST_F(ProgressBarTest, KeepsValueAndFillWithinBounds) {
     bar->setBackground(box(240, 30));
     bar->setFill(fill);
     show(bar);
-    const struct {
-        double value, width;
-    } cases[] = {{0, 15}, {0.5, 120}, {1, 240}, {7, 240}, {-3, 15}, {NAN, 15}};
+    const struct { double value, width; } cases[] = {{0, 15}, {0.5, 120}, {1, 240}, {7, 240}, {-3, 15}, {NAN, 15}};
     for (const auto& [value, width] : cases) {
         bar->setValue(value);
         frame();

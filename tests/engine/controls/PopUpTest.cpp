@@ -1,5 +1,4 @@
 #include "Screen.h"
-
 #include "engine/controls/PopUpPlacement.h"
 
 namespace engine {

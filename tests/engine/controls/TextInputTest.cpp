@@ -1,7 +1,7 @@
-#include "Screen.h"
-
-#include "engine/controls/Button.h"
 #include "engine/controls/TextInput.h"
+
+#include "Screen.h"
+#include "engine/controls/Button.h"
 
 namespace engine {
 
@@ -64,7 +64,7 @@ TEST_F(TextInputTest, TakesOnlyWhatIsAllowedAndFits) {
         const char* result;
     } cases[] = {
         {"0-9", 4, "1a2-3456", "1234"}, {"a-cX_", 0, "abcdXY_", "abcX_"}, {"^0-9", 0, "a1b2", "ab"},
-        {"0-9-", 0, "-1+2", "-12"},     {"", 3, "卡😀牌", "卡😀"},        {"", 0, "one\ntwo", "onetwo"},
+        {"0-9-", 0, "-1+2", "-12"},     {"", 3, "卡😀牌", "卡😀"},          {"", 0, "one\ntwo", "onetwo"},
     };
     input->setFocus();
     for (const auto& [allowed, maxLength, typed, result] : cases) {
@@ -101,7 +101,8 @@ TEST_F(TextInputTest, EditsAtTheCursorAndOverTheSelection) {
 
 TEST_F(TextInputTest, AMaskedTextStaysOffScreenAndClipboard) {
     std::string clipboard = "pasted";
-    Keyboard::setSystem({.paste = [&] { return clipboard; }, .copy = [&](const std::string& text) { clipboard = text; }});
+    Keyboard::setSystem(
+        {.paste = [&] { return clipboard; }, .copy = [&](const std::string& text) { clipboard = text; }});
     input->setPassword(true);
     input->setFocus();
     type("gehéim");
@@ -179,8 +180,9 @@ TEST_F(TextInputTest, ALongTextIsReadByDraggingAndTappedToWrite) {
 
 TEST_F(TextInputTest, AsksForTheRightSoftKeyboard) {
     std::vector<std::string> asked;
-    Keyboard::setSystem({.open = [&](const Keyboard::Field& field) { asked.push_back(field.isNumeric ? "digits" : "text"); },
-                         .close = [&] { asked.push_back("close"); }});
+    Keyboard::setSystem(
+        {.open = [&](const Keyboard::Field& field) { asked.push_back(field.isNumeric ? "digits" : "text"); },
+         .close = [&] { asked.push_back("close"); }});
     const auto other = make<TextInput>();
     show(other, 300, 10);
     input->setAllowedCharacters("0-9");
