@@ -11,7 +11,7 @@ bool isInvisible(char32_t c) {
 }
 
 bool isLetterLike(char32_t c) {
-    return std::u32string_view(U"0123456789+−×÷=%“”‘’…—·").find(c) == std::u32string_view::npos;
+    return std::u32string_view(U"0123456789+−×÷=%…—·").find(c) == std::u32string_view::npos;
 }
 
 }

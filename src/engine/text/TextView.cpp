@@ -6,6 +6,21 @@
 
 namespace engine {
 
+namespace {
+
+/// How many pixels a unit of the text gets. Enlarged texts are drawn larger, but in few steps only: a growing one would
+/// else need new glyphs in every frame.
+double glyphScale(const Matrix& matrix) {
+    const double real = std::hypot(matrix.a, matrix.b);
+    const double screen = FontLibrary::contentScale();
+    constexpr double enlarged = 1.15;
+    constexpr double steps[] = {1, 1.5, 2, 3, 4};
+    const auto enough = std::ranges::find_if(steps, [&](double step) { return real <= screen * step * enlarged; });
+    return screen * (enough != std::end(steps) ? *enough : steps[4]);
+}
+
+}
+
 /// The text as patches, for one scale of the screen.
 class TextView::Drawing {
 public:
@@ -164,11 +179,11 @@ Rectangle TextView::boundsIn(const DisplayObject* space) const {
 }
 
 void TextView::render(Painter& painter) {
-    const double scale = FontLibrary::contentScale();
+    const Matrix& matrix = painter.state().matrix;
+    const double scale = glyphScale(matrix);
     if (!_drawing || _drawing->scale() != scale)
         _drawing = std::make_unique<Drawing>(layout(), scale);
     // Glyphs are crisp only where their pixels meet those of the screen.
-    const Matrix& matrix = painter.state().matrix;
     Matrix nudge;
     if (matrix.b == 0 && matrix.c == 0 && matrix.a != 0 && matrix.d != 0) {
         nudge.tx = (std::round(matrix.tx) - matrix.tx) / matrix.a;
