@@ -114,6 +114,7 @@ void GameServer::answer(Client& client, const Request& request) {
     } else if (fault == Fault::Split) {
         for (const auto& [from, count] : {std::pair(0, 7), std::pair(7, 9), std::pair(16, -1)})
             _pieces.push_back({&client, reply.substr(static_cast<std::size_t>(from), static_cast<std::size_t>(count))});
+        LoopSource::wakeLoop();
     } else {
         send(client, (fault == Fault::Garbage ? "???" : "") + reply);
     }
@@ -144,6 +145,7 @@ void GameServer::send(Client& client, std::string frame) {
 void GameServer::sendPieces() {
     if (_pieces.empty())
         return;
+    // The next one is due in the next loop, whether or not anything else happens.
     LoopSource::wakeLoop();
     const Piece piece = std::move(_pieces.front());
     _pieces.pop_front();
