@@ -5,6 +5,8 @@
 
 #include <algorithm>
 
+#include <SDL_mixer.h>
+
 namespace engine {
 
 namespace {
@@ -15,7 +17,8 @@ std::function<void(const Sound&, int)> playListener;
 
 Ref<Sound> Sound::decode(std::span<const std::uint8_t> file, std::string name) {
     SoundMixer::instance().open();
-    Mix_Chunk* const samples = Mix_LoadWAV_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1);
+    SDL_RWops* const source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    const std::shared_ptr<Mix_Chunk> samples(Mix_LoadWAV_RW(source, 1), Mix_FreeChunk);
     if (!samples) {
         log("Sound " + name + " cannot be read: " + SDL_GetError());
         return nullptr;
@@ -28,7 +31,7 @@ Ref<SoundChannel> Sound::play(double start, int loops, const SoundTransform& tra
     const Uint32 offset = std::min(frame * SoundMixer::bytesPerFrame, _samples->alen);
     auto channel = make<SoundChannel>();
     channel->_sound = this;
-    channel->_part = {0, _samples->abuf + offset, _samples->alen - offset, MIX_MAX_VOLUME};
+    channel->_part.reset(Mix_QuickLoad_RAW(_samples->abuf + offset, _samples->alen - offset), Mix_FreeChunk);
     SoundMixer::instance().play(channel.get(), std::max(loops, 0), transform);
     if (playListener)
         playListener(*this, loops);

@@ -3,7 +3,6 @@
 #include "engine/sound/SoundChannel.h"
 
 #include <functional>
-#include <memory>
 #include <span>
 #include <string>
 
@@ -31,9 +30,10 @@ public:
     static void setPlayListener(std::function<void(const Sound& sound, int loops)> listener);
 
 private:
-    Sound(Mix_Chunk* samples, std::string name) : _samples(samples, Mix_FreeChunk), _name(std::move(name)) {}
+    Sound(std::shared_ptr<Mix_Chunk> samples, std::string name)
+        : _samples(std::move(samples)), _name(std::move(name)) {}
 
-    std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)> _samples;
+    std::shared_ptr<Mix_Chunk> _samples;
     std::string _name;
 };
 

@@ -5,6 +5,8 @@
 
 #include <algorithm>
 
+#include <SDL_mixer.h>
+
 namespace engine {
 
 void SoundChannel::stop() {

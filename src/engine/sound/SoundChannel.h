@@ -2,7 +2,9 @@
 
 #include "engine/base/EventDispatcher.h"
 
-#include <SDL_mixer.h>
+#include <memory>
+
+struct Mix_Chunk;
 
 namespace engine {
 
@@ -30,7 +32,7 @@ private:
 
     /// Keeps the samples while they are played.
     Ref<Sound> _sound;
-    Mix_Chunk _part{};
+    std::shared_ptr<Mix_Chunk> _part;
     int _index = -1;
 };
 

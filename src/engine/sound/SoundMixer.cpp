@@ -4,6 +4,7 @@
 #include "engine/sound/Sound.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 namespace engine {
 
@@ -69,7 +70,7 @@ void SoundMixer::play(SoundChannel* channel, int loops, const SoundTransform& tr
     channel->_index = static_cast<int>(place - _playing.begin());
     channel->setTransform(transform);
     // What cannot be played, such as a start behind the end, is over at once.
-    if (Mix_PlayChannel(channel->_index, &channel->_part, loops == Sound::endless ? -1 : loops) < 0)
+    if (Mix_PlayChannel(channel->_index, channel->_part.get(), loops == Sound::endless ? -1 : loops) < 0)
         wakeLoop();
 }
 

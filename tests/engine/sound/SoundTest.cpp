@@ -7,6 +7,7 @@
 #include <atomic>
 #include <span>
 
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 using namespace engine;
