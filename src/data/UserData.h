@@ -1,16 +1,9 @@
 #pragma once
 
 #include "core/Engine.h"
-#include "engine/base/Record.h"
+#include "data/records/Economy.h"
 
 namespace game {
-
-/// Which first-recharge reward the player may still get.
-struct UserFirstPayRewardData : Record {
-    std::int32_t model = 0;
-    std::int32_t flag = 0;
-};
-BOOST_DESCRIBE_STRUCT(UserFirstPayRewardData, (Record), (model, flag))
 
 /// The signed-in player, as the server tells it. Changes made by `updateValue` and `addValue` are announced.
 ///

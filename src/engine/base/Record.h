@@ -91,6 +91,9 @@ public:
             access->assign(reinterpret_cast<char*>(&record) + offset, value);
         }
         Value get(const Record& record) const { return access->read(reinterpret_cast<const char*>(&record) + offset); }
+        /// The field itself, when it is a `T`; else null.
+        template <class T>
+        T* as(Record& record) const;
     };
 
     template <std::derived_from<Record> T>
@@ -117,10 +120,13 @@ private:
     Ref<Record> (*_clone)(const Record&);
 };
 
-/// A copy of the record's own class. Lists and records inside are shared with the original.
+/// A copy of the record's own class. The records inside are shared with the original. What a class does not pass on it
+/// takes back in an `onCloned()` of its own, which runs on the copy.
 template <std::derived_from<Record> T>
 Ref<T> clone(const Ref<T>& record) {
-    return record ? boost::static_pointer_cast<T>(record->type().clone(*record)) : nullptr;
+    // Through the base, because a record may have a field called "type".
+    const Record* const original = record.get();
+    return original ? boost::static_pointer_cast<T>(original->type().clone(*original)) : nullptr;
 }
 
 namespace detail {
@@ -224,8 +230,18 @@ template <std::derived_from<Record> T>
 const RecordType& RecordType::of() {
     static const RecordType type(
         detail::ownClassName<T>(), detail::fieldsOf<T>(), []() -> Ref<Record> { return make<T>(); },
-        [](const Record& record) -> Ref<Record> { return make<T>(static_cast<const T&>(record)); });
+        [](const Record& record) -> Ref<Record> {
+            const Ref<T> copy = make<T>(static_cast<const T&>(record));
+            if constexpr (requires { copy->onCloned(); })
+                copy->onCloned();
+            return copy;
+        });
     return type;
+}
+
+template <class T>
+T* RecordType::Field::as(Record& record) const {
+    return access == &detail::accessTo<T> ? reinterpret_cast<T*>(reinterpret_cast<char*>(&record) + offset) : nullptr;
 }
 
 template <class T>
