@@ -58,6 +58,7 @@ void Scroller::setPolicy(Axis& axis, ScrollPolicy policy) {
     if (axis.dragged && !axis.canDrag()) {
         axis.dragged = false;
         release(axis, 0);
+        Clock::main().add(this);
     }
     invalidate(Invalid::Layout);
 }

@@ -79,6 +79,17 @@ TEST_F(ScrollerTest, PulledBeyondAnEdgeItGivesWayAndReturns) {
     EXPECT_LT(rest(), 1.5);
     EXPECT_EQ(box->verticalScrollPosition(), 0);
 
+    // So it does when scrolling is switched off under the finger, which then moves nothing more.
+    press({150, 20});
+    moveTo({150, 190}, 0.3);
+    box->setVerticalScrollPolicy(ScrollPolicy::Off);
+    rest();
+    EXPECT_EQ(box->verticalScrollPosition(), 0);
+    moveTo({150, 20}, 0.3);
+    release();
+    EXPECT_EQ(box->verticalScrollPosition(), 0);
+    box->setVerticalScrollPolicy(ScrollPolicy::Auto);
+
     // A throw against the edge swings out a little and comes back.
     swipe({150, 190}, {150, 20}, 0.08);
     double furthest = 0;
