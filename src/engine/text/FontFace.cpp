@@ -87,8 +87,11 @@ FontFace::Coverage FontFace::draw(std::uint32_t glyph, double pixelSize, double 
         return {};
 
     const FT_Bitmap& bitmap = face->glyph->bitmap;
-    Coverage coverage{face->glyph->bitmap_left, -face->glyph->bitmap_top, static_cast<int>(bitmap.width),
-                      static_cast<int>(bitmap.rows), {}};
+    Coverage coverage{face->glyph->bitmap_left,
+                      -face->glyph->bitmap_top,
+                      static_cast<int>(bitmap.width),
+                      static_cast<int>(bitmap.rows),
+                      {}};
     coverage.pixels.reserve(std::size_t{bitmap.width} * bitmap.rows);
     for (int row = 0; row < coverage.height; ++row) {
         const std::uint8_t* pixels = bitmap.buffer + row * bitmap.pitch;

@@ -21,8 +21,8 @@ struct Family {
 /// The regular Chinese strokes are thin beside the Latin ones and on a phone at night.
 constexpr double chineseWeight = 0.014;
 
-/// Cabin gives the letters a friendly voice. Its digits differ in width, so that counters would tremble, and its 0 could
-/// be an O.
+/// Cabin gives the letters a friendly voice. Its digits differ in width, so that counters would tremble, and its 0
+/// could be an O.
 const Family families[] = {
     {FontLibrary::defaultFace,
      {{"Cabin-Medium.otf", 0, true}, {"NotoSansSC-Regular.otf", chineseWeight}},

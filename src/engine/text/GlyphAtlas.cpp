@@ -23,7 +23,8 @@ GlyphAtlas& GlyphAtlas::shared() {
 }
 
 const GlyphAtlas::Picture& GlyphAtlas::find(const Font::Glyph& glyph, double pixelSize, int step) {
-    const auto size = static_cast<std::uint32_t>(std::lround(pixelSize * 64)) * steps + static_cast<std::uint32_t>(step);
+    const auto size =
+        static_cast<std::uint32_t>(std::lround(pixelSize * 64)) * steps + static_cast<std::uint32_t>(step);
     const Key key{glyph.source, glyph.index, size};
     const auto known = _pictures.find(key);
     if (known != _pictures.end())

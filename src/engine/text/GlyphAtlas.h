@@ -49,7 +49,8 @@ private:
     struct KeyHash {
         std::size_t operator()(const Key& key) const {
             const std::uint64_t number = std::uint64_t{key.index} << 32 | key.size;
-            return std::hash<std::uint64_t>()(number * 0x9E3779B97F4A7C15u ^ reinterpret_cast<std::uintptr_t>(key.source));
+            return std::hash<std::uint64_t>()(number * 0x9E3779B97F4A7C15u ^
+                                              reinterpret_cast<std::uintptr_t>(key.source));
         }
     };
     Picture draw(const Font::Glyph& glyph, double pixelSize, double shift);

@@ -35,8 +35,8 @@ struct StyledText {
     std::vector<Run> runs;
 
     static StyledText plain(std::string text, const TextFormat* format);
-    /// Reads `font` with `color` and `size`, `b`, `i`, `u`, `a` with `href`, `br`, and entities. Other tags are left out.
-    /// What is no tag at all, such as "HP < 5", is shown as it stands.
+    /// Reads `font` with `color` and `size`, `b`, `i`, `u`, `a` with `href`, `br`, and entities. Other tags are left
+    /// out. What is no tag at all, such as "HP < 5", is shown as it stands.
     static StyledText markup(std::string_view source, const TextFormat* format);
 };
 

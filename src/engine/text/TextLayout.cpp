@@ -41,7 +41,9 @@ public:
         : _style(style), _font(FontLibrary::find(style.face, style.bold, style.italic)),
           _scale(style.bitmapFont ? style.size / style.bitmapFont->size() : 1) {}
 
-    double ascent() const { return _style.bitmapFont ? _style.bitmapFont->baseline() * _scale : Font::ascent * _style.size; }
+    double ascent() const {
+        return _style.bitmapFont ? _style.bitmapFont->baseline() * _scale : Font::ascent * _style.size;
+    }
     double height() const {
         return _style.bitmapFont ? _style.bitmapFont->lineHeight() * _scale : Font::lineHeight * _style.size;
     }

@@ -9,8 +9,8 @@ namespace engine {
 /// or past the end counts as the nearest before it.
 class TextLayout {
 public:
-    /// Lines are broken to fit `wrapWidth`: at spaces, or between Chinese characters. A longer word is cut. At 0 only the
-    /// text itself ends its lines.
+    /// Lines are broken to fit `wrapWidth`: at spaces, or between Chinese characters. A longer word is cut. At 0 only
+    /// the text itself ends its lines.
     TextLayout(StyledText text, double wrapWidth, TextAlign align, double leading);
 
     struct Character {

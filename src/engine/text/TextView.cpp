@@ -162,9 +162,8 @@ const TextLayout& TextView::layout() const {
         const TextFormat* format = _format.get();
         const TextAlign align = format ? format->align.value_or(TextAlign::Left) : TextAlign::Left;
         const double leading = format ? format->leading.value_or(0) : 0;
-        _layout = std::make_unique<TextLayout>(_markup ? StyledText::markup(_text, format)
-                                                       : StyledText::plain(_text, format),
-                                               _wrapWidth, align, leading);
+        _layout = std::make_unique<TextLayout>(
+            _markup ? StyledText::markup(_text, format) : StyledText::plain(_text, format), _wrapWidth, align, leading);
     }
     return *_layout;
 }

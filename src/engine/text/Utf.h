@@ -17,7 +17,9 @@ char32_t next(std::string_view text, std::size_t& position);
 std::size_t previous(std::string_view text, std::size_t position);
 void append(std::string& text, char32_t character);
 
-inline std::size_t units(char32_t character) { return character > 0xFFFF ? 2 : 1; }
+inline std::size_t units(char32_t character) {
+    return character > 0xFFFF ? 2 : 1;
+}
 std::size_t length16(std::string_view text);
 /// Up to `count` units from unit `from` on, like a substring; a character is never cut in half.
 std::string_view substring16(std::string_view text, std::size_t from, std::size_t count = std::string_view::npos);

@@ -1,9 +1,9 @@
 #include "engine/text/StyledText.h"
 
-#include <gtest/gtest.h>
-
 #include <iomanip>
 #include <sstream>
+
+#include <gtest/gtest.h>
 
 using namespace engine;
 

@@ -18,8 +18,11 @@ std::string lines(const TextLayout& layout) {
     std::string result;
     for (const TextLayout::Line& line : layout.lines()) {
         const auto& characters = layout.characters();
-        const auto offset = [&](std::size_t i) { return i < characters.size() ? characters[i].offset : layout.text().size(); };
-        result += (result.empty() ? "" : "|") + layout.text().substr(offset(line.begin), offset(line.end) - offset(line.begin));
+        const auto offset = [&](std::size_t i) {
+            return i < characters.size() ? characters[i].offset : layout.text().size();
+        };
+        result += (result.empty() ? "" : "|") +
+                  layout.text().substr(offset(line.begin), offset(line.end) - offset(line.begin));
     }
     return result;
 }
@@ -72,7 +75,7 @@ TEST(TextLayout, AlignsWithinTheWrapWidthOrTheWidestLine) {
         double wrapWidth;
         double shortLine;
     } const cases[] = {
-        {TextAlign::Left, 200, 0},    {TextAlign::Center, 200, 90}, {TextAlign::Right, 200, 180},
+        {TextAlign::Left, 200, 0},    {TextAlign::Center, 200, 90},    {TextAlign::Right, 200, 180},
         {TextAlign::Center, 0, size}, {TextAlign::Right, 0, 2 * size},
     };
     for (const auto& [align, wrapWidth, shortLine] : cases)
@@ -87,8 +90,8 @@ TEST(TextLayout, FindsCursorPlacesAndBack) {
         std::size_t offset;
         Point place;
     } const cases[] = {
-        {0, {0, 0}}, {3, {size, 0}}, {6, {0, height}}, {9, {size, height}}, {10, {0, 2 * height}},
-        {13, {size, 2 * height}},
+        {0, {0, 0}},         {3, {size, 0}},        {6, {0, height}},
+        {9, {size, height}}, {10, {0, 2 * height}}, {13, {size, 2 * height}},
     };
     for (const auto& [offset, place] : cases) {
         const Rectangle caret = layout.caret(offset);

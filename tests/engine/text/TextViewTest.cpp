@@ -1,5 +1,6 @@
-#include "engine/text/FontLibrary.h"
 #include "engine/text/TextView.h"
+
+#include "engine/text/FontLibrary.h"
 #include "support/Canvas.h"
 
 using namespace engine;
