@@ -8,6 +8,8 @@
 #include "core/UpdateManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
+#include "engine/base/Random.h"
+#include "engine/controls/PopUpManager.h"
 #include "server/SocketManager.h"
 #include "ui/alerts/CustomAlert.h"
 

@@ -1,0 +1,107 @@
+#include "client/Client.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/GameConfig.h"
+#include "core/LayerManager.h"
+#include "core/ModuleManager.h"
+#include "core/SoundManager.h"
+#include "core/UpdateManager.h"
+#include "data/DataManager.h"
+#include "engine/app/PictureDownload.h"
+#include "engine/app/System.h"
+#include "engine/text/FontLibrary.h"
+#include "modules/Modules.h"
+#include "server/SocketManager.h"
+#include "ui/alerts/ErrorTip.h"
+#include "ui/loading/LoadNormalBar.h"
+#include "ui/loading/LoadServiceBar.h"
+
+#include <map>
+#include <stdexcept>
+
+namespace game {
+
+namespace {
+
+constexpr const char* programName = "sigilfall";
+
+}
+
+Client::Options Client::readOptions(int argc, char** argv) {
+    Options options;
+    const std::map<std::string, bool*> switches = {{"--debug", &options.isDebugger},
+                                                   {"--log-messages", &options.isSocketLogger}};
+    const std::map<std::string, files::Path files::Directories::*> directories = {
+        {"--application", &files::Directories::application},
+        {"--cache", &files::Directories::cache},
+        {"--settings", &files::Directories::settings}};
+    for (int i = 1; i < argc; ++i) {
+        const std::string argument = argv[i];
+        const bool hasValue = i + 1 < argc;
+        if (const auto found = switches.find(argument); found != switches.end()) {
+            *found->second = true;
+        } else if (const auto directory = directories.find(argument); directory != directories.end() && hasValue) {
+            if (!options.directories)
+                options.directories = standardDirectories(programName);
+            *options.directories.*directory->second = argv[++i];
+        } else if (argument == "--channel-list" && hasValue) {
+            options.channelListHost = argv[++i];
+        } else {
+            throw std::invalid_argument("Unknown option " + argument +
+                                        "\nOptions: --debug --log-messages --application DIR --cache DIR "
+                                        "--settings DIR --channel-list HOST");
+        }
+    }
+    return options;
+}
+
+Client::Client(const Options& options) {
+    files::directories() = options.directories ? *options.directories : standardDirectories(programName);
+    FontLibrary::setDirectory((files::directories().application / "assets/fonts").string());
+    _application = make<Application>(Application::Settings{
+        .title = "Sigilfall", .width = options.width, .height = options.height, .isDriven = options.isDriven});
+    _application->setKeepAwake(true);
+    enablePictureDownload();
+
+    GameConfig::initialize(_application->screenWidth(), _application->screenHeight(), systemName());
+    GameConfig::isDebugger = options.isDebugger;
+    GameConfig::isOpenLogger = options.isDebugger;
+    GameConfig::isSocketLogger = options.isSocketLogger;
+    if (!options.channelListHost.empty())
+        GameConfig::channelListHost = options.channelListHost;
+    _application->setStageSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    setErrorHandler([this](std::string_view message) {
+        log("出错了!!! message: " + std::string(message));
+        showError();
+    });
+
+    registerModules();
+    _game = make<Game>();
+    _application->stage().addChild(_game);
+    _game->start();
+    _application->setStatisticsVisible(GameConfig::isDebugger);
+}
+
+Client::~Client() {
+    setErrorHandler(nullptr);
+    ModuleManager::removeAll();
+    LoadServiceBar::reset();
+    LoadNormalBar::reset();
+    SocketManager::reset();
+    SocketConnection::reset();
+    SoundManager::reset();
+    UpdateManager::instance().clear();
+    LayerManager::dispose();
+    _game->removeFromParent(true);
+    ResourceManager::reset();
+    DataManager::userData = nullptr;
+    GameConfig::isLoadedRemoteResourceComplete = false;
+}
+
+void Client::showError() {
+    const auto tip = make<ErrorTip>(Callback<>([this] { _application->exit(); }));
+    CustomPopUpManager::addPopUp(tip, nullptr, true);
+    tip->setData(ResourceManager::getLanguage("index_duankailianjie"), ResourceManager::getLanguage("index_tixing"));
+}
+
+}

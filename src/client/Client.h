@@ -1,0 +1,47 @@
+#pragma once
+
+#include "client/Game.h"
+#include "engine/storage/Files.h"
+
+#include <optional>
+
+namespace game {
+
+/// The whole program in one object: the window, the game in it, and everything that the game keeps for itself. When it
+/// goes, all of that is gone, so the next one starts afresh.
+class Client {
+public:
+    struct Options {
+        /// A developer's build: see `GameConfig::isDebugger`.
+        bool isDebugger = false;
+        /// Every message to and from the server is shown in a window.
+        bool isSocketLogger = false;
+        /// Played by a test instead of by `run`.
+        bool isDriven = false;
+        int width = 1024;
+        int height = 768;
+        /// Where the program's own files lie; beside the program unless given.
+        std::optional<files::Directories> directories;
+        /// Hosts that the edition's settings would name.
+        std::string channelListHost;
+    };
+    /// Reads the command line. Throws `std::invalid_argument` for an option that does not exist.
+    static Options readOptions(int argc, char** argv);
+
+    explicit Client(const Options& options);
+    ~Client();
+    Client(const Client&) = delete;
+    Client& operator=(const Client&) = delete;
+
+    int run() { return _application->run(); }
+    Application& application() { return *_application; }
+    Game& root() { return *_game; }
+
+private:
+    void showError();
+
+    Ref<Application> _application;
+    Ref<Game> _game;
+};
+
+}

@@ -1,0 +1,20 @@
+#include "modules/Modules.h"
+
+#include "core/ModuleManager.h"
+
+namespace game {
+
+namespace {
+
+template <class... Kinds>
+std::map<std::string, ModuleManager::Factory> factories() {
+    return {{Kinds::NAME, &ModuleManager::create<Kinds>}...};
+}
+
+}
+
+void registerModules() {
+    ModuleManager::setFactories(factories<>());
+}
+
+}

@@ -1,0 +1,86 @@
+#include "ui/text/AddImageLabel.h"
+
+#include "support/ClientScreen.h"
+#include "ui/text/StyleLabel.h"
+#include "ui/text/TextCut.h"
+
+using namespace game;
+
+namespace {
+
+TEST(TextCut, TakesTextsApartAtTheirMarks) {
+    const std::vector<std::pair<std::string, std::vector<std::string>>> cases = {
+        {"250#!g#", {"250", "g"}},          {"one\\ntwo\nthree", {"one", "br", "two", "br", "three"}},
+        {"#!g##!s#", {"g", "s"}},           {"#!open", {"#!open"}},
+        {"a #! b", {"a #! b"}},             {"", {}},
+    };
+    for (const auto& [text, pieces] : cases)
+        EXPECT_EQ(splitAtMarks(text), pieces) << text;
+}
+
+TEST(TextCut, CutsBetweenWordsAndKeepsColours) {
+    struct Case {
+        std::string text;
+        int characters;
+        bool isRowStart;
+        std::string first, rest;
+    };
+    for (const Case& one : {
+             Case{"short", 10, true, "short", ""},
+             {"several words here", 12, true, "several ", "words here"},
+             {"unbreakable", 4, true, "unbr", "eakable"},
+             {"unbreakable", 4, false, "", "unbreakable"},
+             {"unbreakable", 0, true, "u", "nbreakable"},
+             {"一二三四五六", 3, true, "一二三四", "五六"},
+             {"<font color='#ff0000'>red words</font> more", 5, true, "<font color='#ff0000'>red </font>",
+              "<font color='#ff0000'>words</font> more"},
+         }) {
+        const TextCut cut = cutText(one.text, one.characters, one.isRowStart);
+        EXPECT_EQ(cut.first, one.first) << one.text;
+        EXPECT_EQ(cut.rest, one.rest) << one.text;
+    }
+}
+
+struct AddImageLabelTest : ClientScreen {
+    Ref<AddImageLabel> show(const std::string& text, double width = 0) {
+        auto label = make<AddImageLabel>();
+        label->setWidth(width);
+        label->setTextFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center}));
+        label->setText(text);
+        application->stage().addChild(label);
+        label->validate();
+        return label;
+    }
+};
+
+TEST_F(AddImageLabelTest, EndsWithWhateverItIsGiven) {
+    for (const char* text : {"", "\n", "\n\nword", "#!br##!br#", "<font>", "#!#", "averyveryverylongwordwithoutanybreak",
+                             "<font color='#ff0000'></font>", "words and words and words"})
+        for (const double width : {0.0, 1.0, 30.0, 300.0})
+            show(text, width);
+}
+
+TEST_F(AddImageLabelTest, BreaksRowsAndCentresEach) {
+    const Ref<AddImageLabel> label = show("First line\\n\\nSecond", 500);
+    ASSERT_EQ(label->childCount(), 2u) << "two breaks make no empty row";
+    const DisplayObject& first = *label->childAt(0);
+    const DisplayObject& second = *label->childAt(1);
+    EXPECT_GE(second.y(), first.y() + first.height() - 1);
+    EXPECT_NEAR(first.x() + first.width() / 2, 250, 1);
+    EXPECT_NEAR(second.x() + second.width() / 2, 250, 1);
+    EXPECT_EQ(label->width(), 500);
+}
+
+TEST_F(AddImageLabelTest, ACounterPulsesWhenItsNumberChanges) {
+    const auto counter = make<StyleLabel>();
+    application->stage().addChild(counter);
+    counter->fadeLabel(100);
+    EXPECT_EQ(counter->text(), "<font color='#ffffff'>100</font>") << "the first number stands still";
+    counter->fadeLabel(150, 1);
+    player.wait(0.21);
+    EXPECT_EQ(counter->text(), "<font color='#00FF00'>100</font>");
+    player.wait(0.4);
+    EXPECT_EQ(counter->text(), "<font color='#ffffff'>150</font>");
+}
+
+}

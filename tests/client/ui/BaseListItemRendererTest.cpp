@@ -1,0 +1,57 @@
+#include "ui/lists/BaseListItemRenderer.h"
+
+#include "support/ClientScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct BaseListItemRendererTest : ClientScreen {
+    using Gesture = BaseListItemRenderer::Gesture;
+
+    /// A cell in the middle of the screen that tells what it sends.
+    Ref<BaseListItemRenderer> show(Gesture gesture) {
+        auto cell = make<BaseListItemRenderer>(gesture);
+        cell->setName("cell");
+        cell->setSize(100, 50);
+        cell->setPosition(200, 200);
+        for (const char* type : {"change", "DoubleTap", "StartHold", "EndHold"})
+            cell->addEventListener(type, EventCallback([this, type] { sent.emplace_back(type); }));
+        application->stage().addChild(cell);
+        return cell;
+    }
+    std::vector<std::string> sent;
+};
+
+TEST_F(BaseListItemRendererTest, ATapSelectsOnceAndAPressThatEndsOutsideDoesNot) {
+    show(Gesture::None);
+    player.swipe({210, 210}, {400, 400});
+    EXPECT_TRUE(sent.empty());
+    player.tapAt(250, 220);
+    player.tapAt(250, 220);
+    EXPECT_EQ(sent, std::vector<std::string>{"change"});
+}
+
+TEST_F(BaseListItemRendererTest, HoldingIsNoTap) {
+    const Ref<BaseListItemRenderer> cell = show(Gesture::Hold);
+    player.swipe({250, 220}, {250, 220}, 0.8);
+    EXPECT_EQ(sent, (std::vector<std::string>{"StartHold", "EndHold"}));
+    player.swipe({250, 220}, {250, 220}, 0.3);
+    EXPECT_TRUE(cell->isSelected());
+    player.wait(1);
+    EXPECT_EQ(sent.size(), 3u) << "a short press leaves nothing behind";
+}
+
+TEST_F(BaseListItemRendererTest, TellsTwoTapsFromOne) {
+    const Ref<BaseListItemRenderer> cell = show(Gesture::DoubleTap);
+    player.tapAt(250, 220);
+    player.wait(0.1);
+    player.tapAt(250, 220);
+    EXPECT_EQ(sent, std::vector<std::string>{"DoubleTap"});
+    player.tapAt(250, 220);
+    EXPECT_FALSE(cell->isSelected()) << "it could still become two";
+    player.wait(0.4);
+    EXPECT_TRUE(cell->isSelected());
+}
+
+}

@@ -1,0 +1,34 @@
+#include "ui/loading/LoadServiceBar.h"
+
+#include "support/ClientScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct LoadServiceBarTest : ClientScreen {
+    LoadServiceBarTest() { addTexts({{"lianjiezhong", "Connecting."}}); }
+    ~LoadServiceBarTest() override { LoadServiceBar::reset(); }
+    LoadServiceBar& bar = LoadServiceBar::instance();
+};
+
+TEST_F(LoadServiceBarTest, OneHideClosesManyShows) {
+    bar.show();
+    bar.show("Reconnecting.");
+    EXPECT_TRUE(player.sees("Reconnecting."));
+    bar.hide();
+    EXPECT_FALSE(bar.isOnStage());
+    bar.hide();
+}
+
+TEST_F(LoadServiceBarTest, GrowsDotsAndGivesUpAfterTwentySeconds) {
+    bar.show();
+    player.wait(1.1);
+    EXPECT_TRUE(player.sees("Connecting..."));
+    player.wait(18.5);
+    EXPECT_TRUE(bar.isOnStage());
+    player.wait(1);
+    EXPECT_FALSE(bar.isOnStage());
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/CustomPopUpManager.h"
+#include "core/GameConfig.h"
+#include "core/LayerManager.h"
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "engine/controls/PopUpManager.h"
+#include "support/Player.h"
+
+#include <gtest/gtest.h>
+
+/// A screen with the client's layers and clock, and nothing in it: for tests of what the features are made of.
+struct ClientScreen : testing::Test {
+    static constexpr int width = 1024;
+    static constexpr int height = 768;
+
+    ClientScreen() {
+        game::GameConfig::initialize(width, height, "Linux");
+        engine::Stage& stage = application->stage();
+        game::CustomPopUpManager::initialize(&stage);
+        engine::PopUpManager::setStage(&stage);
+        game::LayerManager::initialize(&stage);
+        game::UpdateManager::instance().startUpdate();
+    }
+
+    ~ClientScreen() override {
+        game::ModuleManager::removeAll();
+        game::LayerManager::dispose();
+        game::ResourceManager::reset();
+    }
+
+    /// Gives texts to the language table.
+    static void addTexts(const std::vector<std::pair<std::string, std::string>>& texts) {
+        std::string file = "<language name='test'>";
+        for (const auto& [key, text] : texts)
+            file += "<language key='" + key + "' value='" + text + "'/>";
+        game::ResourceManager::instance().addLanguage(engine::XmlElement::parse(file + "</language>"));
+    }
+
+    engine::Ref<engine::Application> application = engine::make<engine::Application>(
+        engine::Application::Settings{.title = "Test", .width = width, .height = height, .isDriven = true});
+    Player player{*application};
+};
