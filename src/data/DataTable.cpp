@@ -66,8 +66,28 @@ std::vector<DataTableBase*>& DataTableBase::registry() {
     return tables;
 }
 
-std::vector<XmlElement> DataTableBase::rows(const XmlElement& root) const {
-    return (_format.section ? root.child(_format.section) : root).children(_format.element);
+DataTableBase::~DataTableBase() {
+    std::erase(registry(), this);
+}
+
+void DataTableBase::analysis(const XmlElement& root) {
+    if (_columns.empty())
+        findColumns();
+    clear();
+    const XmlElement parent = _format.section ? root.child(_format.section) : root;
+    std::size_t position = 0;
+    for (const XmlElement& row : parent.children(_format.element)) {
+        const Ref<Record> entry = _type().create();
+        for (const Column& column : _columns)
+            column.read(*column.field, *entry, row, column.attribute);
+        complete(*entry, row);
+        setRecord(keyOf(*entry, position++), entry);
+    }
+}
+
+void DataTableBase::clear() {
+    _entries.clear();
+    _places.clear();
 }
 
 void DataTableBase::findColumns() {
@@ -91,13 +111,6 @@ void DataTableBase::findColumns() {
     }
 }
 
-void DataTableBase::read(Record& record, const XmlElement& row) {
-    if (_columns.empty())
-        findColumns();
-    for (const Column& column : _columns)
-        column.read(*column.field, record, row, column.attribute);
-}
-
 DataKey DataTableBase::keyOf(const Record& record, std::size_t position) const {
     if (!_key)
         return static_cast<std::int32_t>(position);
@@ -105,9 +118,24 @@ DataKey DataTableBase::keyOf(const Record& record, std::size_t position) const {
     return key.isText() ? DataKey(key.text()) : DataKey(key.toInt());
 }
 
-void DataTableBase::logMissing(const DataKey& key) const {
-    if (_format.missing)
+Record* DataTableBase::findRecord(const DataKey& key) const {
+    const auto place = _places.find(key);
+    return place == _places.end() ? nullptr : _entries[place->second].get();
+}
+
+Ref<Record> DataTableBase::getRecord(const DataKey& key, bool isClone) const {
+    const Ref<Record> entry(findRecord(key));
+    if (!entry && _format.missing)
         log(_format.missing + key.text());
+    return isClone ? clone(entry) : entry;
+}
+
+void DataTableBase::setRecord(const DataKey& key, Ref<Record> entry) {
+    const auto [place, isNew] = _places.try_emplace(key, _entries.size());
+    if (isNew)
+        _entries.push_back(std::move(entry));
+    else
+        _entries[place->second] = std::move(entry);
 }
 
 }

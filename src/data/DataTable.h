@@ -66,18 +66,21 @@ public:
 
     const TableFormat& format() const { return _format; }
     /// Replaces the entries by those of the file; of two with one key the later stays.
-    virtual void analysis(const XmlElement& root) = 0;
-    virtual void clear() = 0;
+    void analysis(const XmlElement& root);
+    void clear();
+    std::size_t size() const { return _entries.size(); }
+    bool empty() const { return _entries.empty(); }
 
 protected:
     DataTableBase(TableFormat format, const RecordType& (*type)());
     DataTableBase(const DataTableBase&) = delete;
-    ~DataTableBase() = default;
+    ~DataTableBase();
 
-    std::vector<XmlElement> rows(const XmlElement& root) const;
-    void read(Record& record, const XmlElement& row);
-    DataKey keyOf(const Record& record, std::size_t position) const;
-    void logMissing(const DataKey& key) const;
+    virtual void complete(Record& entry, const XmlElement& row) = 0;
+    Record* findRecord(const DataKey& key) const;
+    Ref<Record> getRecord(const DataKey& key, bool isClone) const;
+    void setRecord(const DataKey& key, Ref<Record> entry);
+    const std::vector<Ref<Record>>& entries() const { return _entries; }
 
 private:
     /// One field with the attribute that it is read from.
@@ -88,19 +91,22 @@ private:
     };
     static std::vector<DataTableBase*>& registry();
     void findColumns();
+    DataKey keyOf(const Record& record, std::size_t position) const;
 
     const TableFormat _format;
     const RecordType& (*const _type)();
     std::vector<Column> _columns;
     const RecordType::Field* _key = nullptr;
+    std::vector<Ref<Record>> _entries;
+    std::unordered_map<DataKey, std::size_t, DataKey::Hash> _places;
 };
 
 /// Records by key, in the order of their file. One declaration is all that a table needs:
 ///
-///     static inline DataTable<BuffData> buffMap{{.file = "buff", .element = "buff"}};
+///     DataTable<BuffData> buffMap{{.file = "buff", .element = "buff"}};
 ///
 /// An optional function completes each entry with what is no plain attribute.
-template <std::derived_from<Record> Entry>
+template <class Entry>
 class DataTable : public DataTableBase {
 public:
     using Complete = void (*)(Entry& entry, const XmlElement& row);
@@ -110,49 +116,36 @@ public:
 
     /// The table's own record, or a copy of it; null for a missing key, which the log tells.
     Ref<Entry> get(const DataKey& key, bool isClone = false) const {
-        const Ref<Entry> entry = find(key);
-        if (!entry)
-            logMissing(key);
-        return isClone ? clone(entry) : entry;
+        return Ref<Entry>(static_cast<Entry*>(getRecord(key, isClone).get()));
     }
     /// The table's own record, or null without a word.
-    Ref<Entry> find(const DataKey& key) const {
-        const auto place = _places.find(key);
-        return place == _places.end() ? nullptr : _entries[place->second];
-    }
+    Ref<Entry> find(const DataKey& key) const { return Ref<Entry>(static_cast<Entry*>(findRecord(key))); }
+    void set(const DataKey& key, Ref<Entry> entry) { setRecord(key, std::move(entry)); }
 
-    void set(const DataKey& key, Ref<Entry> entry) {
-        const auto [place, isNew] = _places.try_emplace(key, _entries.size());
-        if (isNew)
-            _entries.push_back(std::move(entry));
-        else
-            _entries[place->second] = std::move(entry);
-    }
-    void clear() override {
-        _entries.clear();
-        _places.clear();
-    }
-    void analysis(const XmlElement& root) override {
-        clear();
-        std::size_t position = 0;
-        for (const XmlElement& row : rows(root)) {
-            const Ref<Entry> entry = make<Entry>();
-            read(*entry, row);
-            if (_complete)
-                _complete(*entry, row);
-            set(keyOf(*entry, position++), entry);
+    /// Goes through the table's own records.
+    class Iterator {
+    public:
+        explicit Iterator(const Ref<Record>* place) : _place(place) {}
+        Ref<Entry> operator*() const { return Ref<Entry>(static_cast<Entry*>(_place->get())); }
+        Iterator& operator++() {
+            ++_place;
+            return *this;
         }
-    }
+        bool operator==(const Iterator&) const = default;
 
-    std::size_t size() const { return _entries.size(); }
-    bool empty() const { return _entries.empty(); }
-    auto begin() const { return _entries.begin(); }
-    auto end() const { return _entries.end(); }
+    private:
+        const Ref<Record>* _place;
+    };
+    Iterator begin() const { return Iterator(entries().data()); }
+    Iterator end() const { return Iterator(entries().data() + size()); }
 
 private:
+    void complete(Record& entry, const XmlElement& row) override {
+        if (_complete)
+            _complete(static_cast<Entry&>(entry), row);
+    }
+
     const Complete _complete;
-    std::vector<Ref<Entry>> _entries;
-    std::unordered_map<DataKey, std::size_t, DataKey::Hash> _places;
 };
 
 }
