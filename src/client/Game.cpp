@@ -8,6 +8,7 @@
 #include "core/UpdateManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
+#include "engine/app/Pictures.h"
 #include "engine/base/Random.h"
 #include "engine/controls/PopUpManager.h"
 #include "server/SocketManager.h"
@@ -72,11 +73,10 @@ void Game::start() {
 }
 
 void Game::showStartupPicture() {
-    const auto content = files::read(files::directories().application / "assets/embed/startup.png");
-    auto picture = content ? Bitmap::decode(ByteView(*content)) : std::nullopt;
+    const Ref<Texture> picture = loadPicture("assets/embed/startup.png");
     if (!picture)
         return;
-    _imgStartup = make<Image>(Texture::fromBitmap(std::move(*picture)));
+    _imgStartup = make<Image>(picture);
     // It covers the whole screen and may reach beyond two of its edges.
     const double scale = std::max(stage()->stageWidth() / 1024, stage()->stageHeight() / 692);
     _imgStartup->setSize(1024 * scale, 692 * scale);
@@ -148,10 +148,10 @@ void Game::loadAssets() {
     CustomPopUpManager::addPopUp(_loadingBar, nullptr, false, false);
     loadTips();
     assets.loadQueue({this, [this](double ratio) {
-        _loadingBar->setRatio(ratio);
-        if (ratio == 1)
-            onAssetsLoaded();
-    }});
+                          _loadingBar->setRatio(ratio);
+                          if (ratio == 1)
+                              onAssetsLoaded();
+                      }});
 }
 
 void Game::loadTips() {

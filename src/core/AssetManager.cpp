@@ -1,7 +1,7 @@
 #include "core/AssetManager.h"
 
-#include "core/AtlasXml.h"
 #include "core/GameConfig.h"
+#include "engine/app/Pictures.h"
 #include "engine/base/Strings.h"
 #include "engine/formats/FormatError.h"
 #include "engine/formats/Json.h"
@@ -79,8 +79,7 @@ void AssetManager::enqueueFile(const files::Path& path) {
 
 void AssetManager::enqueueDynamicAtlas(const std::string& name) {
     const files::Directories& directories = files::directories();
-    const files::Path& root =
-        GameConfig::isLoadedRemoteResourceComplete ? directories.cache : directories.application;
+    const files::Path& root = GameConfig::isLoadedRemoteResourceComplete ? directories.cache : directories.application;
     enqueueNamed(root / GameConfig::getDyloadAtlasAtfUrl(name));
     enqueueNamed(root / GameConfig::getDyloadAtlasXmlUrl(name));
 }
@@ -143,8 +142,7 @@ void AssetManager::load(Batch& batch, const Entry& entry) {
     if (extension == ".mp3") {
         if (Ref<Sound> sound = Sound::decode(bytesOf(*content), entry.name))
             _sounds[entry.name] = std::move(sound);
-    } else if (isOneOf(extension, {".png", ".jpg", ".jpeg", ".gif"}) ||
-               Texture::isCompressed(bytesOf(*content))) {
+    } else if (isOneOf(extension, {".png", ".jpg", ".jpeg", ".gif"}) || Texture::isCompressed(bytesOf(*content))) {
         loadPicture(entry, *content);
     } else {
         loadDocument(batch, entry, *content);

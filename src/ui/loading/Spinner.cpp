@@ -1,6 +1,7 @@
 #include "ui/loading/Spinner.h"
 
-#include "core/AtlasXml.h"
+#include "core/Engine.h"
+#include "engine/app/Pictures.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "ui/theme/CustomMobileTheme.h"
 
-#include "core/AtlasXml.h"
 #include "core/GameConfig.h"
+#include "engine/app/Pictures.h"
 #include "engine/controls/ButtonGroup.h"
 #include "engine/controls/CheckBox.h"
 #include "engine/controls/Label.h"
@@ -247,8 +247,8 @@ void CustomMobileTheme::initializeLists() {
         list.setScrollBarFactory([this](ScrollDirection direction) {
             const bool isVertical = direction == ScrollDirection::Vertical;
             const auto bar = make<ScrollBar>(direction);
-            const Ref<Texture> thumb = picture(isVertical ? "vertical-scroll-bar-thumb-skin"
-                                                          : "horizontal-scroll-bar-thumb-skin");
+            const Ref<Texture> thumb =
+                picture(isVertical ? "vertical-scroll-bar-thumb-skin" : "horizontal-scroll-bar-thumb-skin");
             if (thumb)
                 bar->setThumb(isVertical ? Skin(SlicedTexture::alongY(thumb, 5, 14), 0, 10)
                                          : Skin(SlicedTexture::alongX(thumb, 5, 14), 10, 0));

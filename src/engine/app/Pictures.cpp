@@ -1,8 +1,9 @@
-#include "core/AtlasXml.h"
+#include "engine/app/Pictures.h"
 
-#include "engine/storage/Files.h"
+#include "engine/base/Log.h"
+#include "engine/formats/ByteView.h"
 
-namespace game {
+namespace engine {
 
 namespace {
 
@@ -10,6 +11,12 @@ Rectangle rectangle(const XmlElement& element, const std::array<const char*, 4>&
     return {element.real(names[0]), element.real(names[1]), element.real(names[2]), element.real(names[3])};
 }
 
+}
+
+Ref<Texture> loadPicture(const files::Path& file) {
+    const auto content = files::read(files::directories().application / file);
+    auto bitmap = content ? Bitmap::decode(ByteView(*content)) : std::nullopt;
+    return bitmap ? Texture::fromBitmap(std::move(*bitmap)) : nullptr;
 }
 
 Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& description) {
@@ -24,15 +31,14 @@ Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& descr
 }
 
 Ref<TextureAtlas> loadEmbeddedAtlas(const std::string& name) {
-    const files::Path folder = files::directories().application / "assets/embed";
-    const auto picture = files::read(folder / (name + ".png"));
-    const auto description = files::read(folder / (name + ".xml"));
+    const files::Path path = files::Path("assets/embed") / name;
+    const Ref<Texture> picture = loadPicture(path.string() + ".png");
+    const auto description = files::read(files::directories().application / (path.string() + ".xml"));
     if (!picture || !description) {
         log("Missing embedded atlas " + name);
         return nullptr;
     }
-    auto bitmap = Bitmap::decode({reinterpret_cast<const std::uint8_t*>(picture->data()), picture->size()});
-    return bitmap ? makeAtlas(Texture::fromBitmap(std::move(*bitmap)), XmlElement::parse(*description)) : nullptr;
+    return makeAtlas(picture, XmlElement::parse(*description));
 }
 
 }

@@ -1,10 +1,13 @@
 #pragma once
 
-#include "core/Engine.h"
 #include "engine/formats/Xml.h"
 #include "engine/render/TextureAtlas.h"
+#include "engine/storage/Files.h"
 
-namespace game {
+namespace engine {
+
+/// A PNG, JPEG or GIF of the application directory; null when it is missing or damaged.
+Ref<Texture> loadPicture(const files::Path& file);
 
 /// An atlas from its picture and its description, whose `SubTexture` elements name the regions.
 Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& description);
