@@ -43,14 +43,6 @@ std::span<const std::uint8_t> bytesOf(const std::string& content) {
     return {reinterpret_cast<const std::uint8_t*>(content.data()), content.size()};
 }
 
-Ref<Texture> decodeTexture(const std::string& content) {
-    const auto bytes = bytesOf(content);
-    if (Texture::isCompressed(bytes))
-        return Texture::fromCompressed({bytes.begin(), bytes.end()});
-    auto bitmap = Bitmap::decode(bytes);
-    return bitmap ? Texture::fromBitmap(std::move(*bitmap)) : nullptr;
-}
-
 }
 
 void AssetManager::info(const std::string& line) const {
@@ -150,12 +142,12 @@ void AssetManager::load(Batch& batch, const Entry& entry) {
 }
 
 void AssetManager::loadPicture(const Entry& entry, const std::string& content) {
-    Ref<Texture> texture = decodeTexture(content);
+    Ref<Texture> texture = Texture::fromFile(bytesOf(content));
     if (!texture)
         return info("Skipping damaged picture '" + entry.name + "'");
     texture->setRestore([path = entry.path] {
         const auto again = files::read(path);
-        return again ? decodeTexture(*again) : nullptr;
+        return again ? Texture::fromFile(bytesOf(*again)) : nullptr;
     });
     addTexture(entry.name, std::move(texture));
 }

@@ -15,8 +15,7 @@ Rectangle rectangle(const XmlElement& element, const std::array<const char*, 4>&
 
 Ref<Texture> loadPicture(const files::Path& file) {
     const auto content = files::read(files::directories().application / file);
-    auto bitmap = content ? Bitmap::decode(ByteView(*content)) : std::nullopt;
-    return bitmap ? Texture::fromBitmap(std::move(*bitmap)) : nullptr;
+    return content ? Texture::fromFile(ByteView(*content)) : nullptr;
 }
 
 Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& description) {

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A PNG, JPEG or GIF of the application directory; null when it is missing or damaged.
+/// A picture file of the application directory; null when it is missing or damaged.
 Ref<Texture> loadPicture(const files::Path& file);
 
 /// An atlas from its picture and its description, whose `SubTexture` elements name the regions.

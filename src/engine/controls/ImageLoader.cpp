@@ -14,13 +14,6 @@ ImageLoader::Download& currentDownload() {
     return download;
 }
 
-Ref<Texture> decode(std::span<const std::uint8_t> file) {
-    if (Texture::isCompressed(file))
-        return Texture::fromCompressed({file.begin(), file.end()});
-    auto bitmap = Bitmap::decode(file);
-    return bitmap ? Texture::fromBitmap(std::move(*bitmap)) : nullptr;
-}
-
 }
 
 struct ImageLoader::Load : RefCounted {
@@ -66,7 +59,7 @@ void ImageLoader::readFile() {
 void ImageLoader::onFile(std::span<const std::uint8_t> file) {
     const Ref<ImageLoader> keepAlive(this);
     _load = nullptr;
-    const Ref<Texture> texture = decode(file);
+    const Ref<Texture> texture = Texture::fromFile(file);
     if (!texture)
         return;
     show(texture);

@@ -24,6 +24,13 @@ Ref<Texture> Texture::fromCompressed(std::vector<std::uint8_t> data, double scal
     return Ref<Texture>(new Texture(make<TextureStorage>(std::move(*file)), scale), false);
 }
 
+Ref<Texture> Texture::fromFile(std::span<const std::uint8_t> file) {
+    if (isCompressed(file))
+        return fromCompressed({file.begin(), file.end()});
+    auto bitmap = Bitmap::decode(file);
+    return bitmap ? fromBitmap(std::move(*bitmap)) : nullptr;
+}
+
 bool Texture::isCompressed(std::span<const std::uint8_t> file) {
     return AstcFile::isSigned(file);
 }

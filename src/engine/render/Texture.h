@@ -22,6 +22,8 @@ public:
     static Ref<Texture> fromBitmap(Bitmap bitmap, double scale = 1);
     /// Compressed picture data as phones read it; null when it is damaged.
     static Ref<Texture> fromCompressed(std::vector<std::uint8_t> file, double scale = 1);
+    /// Any picture file: compressed, PNG, JPEG or GIF; null when it is none or damaged.
+    static Ref<Texture> fromFile(std::span<const std::uint8_t> file);
     static bool isCompressed(std::span<const std::uint8_t> file);
     /// A part of another texture, in pixels of that one's untrimmed picture; what lies outside is left out. `frame` is
     /// the untrimmed picture's place relative to the region.
