@@ -1,0 +1,120 @@
+#include "platform/ServerLine.h"
+
+#include "core/GameConfig.h"
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "data/DataManager.h"
+#include "platform/PlatformManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/loading/LoadServiceBar.h"
+
+namespace game {
+
+namespace {
+
+constexpr int mostAttempts = 3;
+constexpr double secondsBetweenAttempts = 10;
+
+}
+
+ServerLine::ServerLine() {
+    SocketConnection& connection = SocketConnection::instance();
+    connection.addEventListener("connect", this, &ServerLine::onConnect);
+    connection.addEventListener("error", this, &ServerLine::onError);
+    connection.addEventListener("close", this, &ServerLine::onClose);
+    const SocketManager::ReplyCallback onReply(this, &ServerLine::onEntered);
+    _enterGame = make<SocketService>(LoginCmd::ENTER_GAME, onReply, false);
+}
+
+void ServerLine::dispose() {
+    stopRetrying();
+    _enterGame->dispose();
+}
+
+void ServerLine::open(const std::string& host, int port) {
+    SocketConnection& connection = SocketConnection::instance();
+    const bool isSameServer = host == GameConfig::host && port == GameConfig::port;
+    if (connection.isConnected() && isSameServer)
+        return dispatchEventWith("Connected");
+    connection.disconnect(true);
+    stopRetrying();
+    _isUp = false;
+    _attempts = 0;
+    GameConfig::host = host;
+    GameConfig::port = port;
+    connect();
+}
+
+void ServerLine::connect() {
+    SocketConnection::instance().connect(GameConfig::host, GameConfig::port);
+}
+
+void ServerLine::enterGame(const Value& account) {
+    DataManager::account = account;
+    _enterGame->request(account);
+}
+
+void ServerLine::onConnect() {
+    _isUp = true;
+    _attempts = 0;
+    stopRetrying();
+    if (DataManager::userData)
+        enterGame(DataManager::account);
+    else
+        dispatchEventWith("Connected");
+}
+
+void ServerLine::onEntered(const Value& reply) {
+    const bool isAgain = DataManager::userData != nullptr;
+    if (reply.isNull()) {
+        PlatformManager::login().fail(ResourceManager::getLanguage("login_yichangdenglu"));
+        // Without the player's record a standing line is of no use: the player may ask for a new one.
+        if (isAgain)
+            SocketConnection::instance().disconnect();
+        return;
+    }
+    DataManager::enterGame(reply);
+    if (!isAgain)
+        return dispatchEventWith("EnterGame");
+    if (!DataManager::reConectFight_flag)
+        return;
+    // The battle clears the mark when it has resumed; where none is left, nobody else would.
+    if (DataManager::userData->fight_flag == 0)
+        DataManager::reConectFight_flag = 0;
+    dispatchEventWith("ResumeBattle");
+}
+
+void ServerLine::onClose() {
+    if (!std::exchange(_isUp, false) || PlatformManager::isSignedInElsewhere)
+        return;
+    CustomAlert::alert(ResourceManager::getLanguage("login_duankai"), {this, &ServerLine::reconnect},
+                       ResourceManager::getLanguage("login_chonglian"));
+}
+
+void ServerLine::onError() {
+    if (_retries)
+        return;
+    LoadServiceBar::instance().show(ResourceManager::getLanguage("relianjie"));
+    _retries = UpdateManager::instance().repeatCall({this, &ServerLine::reconnect}, secondsBetweenAttempts);
+}
+
+void ServerLine::reconnect() {
+    SocketManager::reConnectAction();
+    if (_attempts >= mostAttempts)
+        return giveUp();
+    ++_attempts;
+    connect();
+}
+
+void ServerLine::giveUp() {
+    stopRetrying();
+    LoadServiceBar::instance().hide();
+    CustomAlert::alert(ResourceManager::getLanguage("login_wangluoyichang"),
+                       CustomAlert::CloseHandler([] { PlatformManager::exitGame(); }));
+}
+
+void ServerLine::stopRetrying() {
+    UpdateManager::instance().remove(std::exchange(_retries, nullptr));
+}
+
+}
