@@ -111,8 +111,9 @@ class DataTable : public DataTableBase {
 public:
     using Complete = void (*)(Entry& entry, const XmlElement& row);
 
-    explicit DataTable(TableFormat format, Complete complete = nullptr)
-        : DataTableBase(std::move(format), &RecordType::of<Entry>), _complete(complete) {}
+    /// Defined where the tables are made: everybody includes their declarations, and reading records costs the compiler
+    /// seconds.
+    explicit DataTable(TableFormat format, Complete complete = nullptr);
 
     /// The table's own record, or a copy of it; null for a missing key, which the log tells.
     Ref<Entry> get(const DataKey& key, bool isClone = false) const {

@@ -5,6 +5,12 @@
 
 namespace game {
 
+template <class Entry>
+DataTable<Entry>::DataTable(TableFormat format, Complete complete)
+    : DataTableBase(std::move(format), &RecordType::of<Entry>), _complete(complete) {}
+
+DataTables::DataTables() = default;
+
 namespace {
 
 /// The name of an attribute that exists once for each number: "item1", "item2".

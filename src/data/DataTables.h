@@ -15,6 +15,8 @@ namespace game {
 /// All static data tables, in the order in which they are read: cards need skills and sub-careers, and pet skills join
 /// the other skills.
 struct DataTables {
+    DataTables();
+
     DataTable<ActiveSkillData> activeSkillMap{
         {.file = "active_skill", .element = "skill", .missing = "active_skill.xml 不存在的主动技能 ID:"}};
     DataTable<BuffData> buffMap{
