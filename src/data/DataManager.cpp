@@ -49,7 +49,7 @@ void DataManager::reset() {
     userData = nullptr;
     account = {};
     reConectFight_flag = 0;
-    isHasNewCard = false;
+    ownedCards = {};
     for (DataTableBase* table : DataTableBase::all())
         table->clear();
 }

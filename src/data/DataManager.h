@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/DataTables.h"
+#include "data/OwnedCards.h"
 #include "data/SettingData.h"
 #include "data/UserData.h"
 
@@ -25,8 +26,7 @@ public:
     static inline int isMultiuser = 0;
     /// Rooms can have a password.
     static inline int hasPassward = 0;
-    /// A card has come that the player has not seen in the deck editor.
-    static inline bool isHasNewCard = false;
+    static inline OwnedCards ownedCards;
     /// One record for the whole run.
     static const Ref<SettingData> settingData;
 

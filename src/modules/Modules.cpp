@@ -1,6 +1,7 @@
 #include "modules/Modules.h"
 
 #include "core/ModuleManager.h"
+#include "modules/cards/CardModule.h"
 
 namespace game {
 
@@ -14,7 +15,7 @@ std::map<std::string, ModuleManager::Factory> factories() {
 }
 
 void registerModules() {
-    ModuleManager::setFactories(factories<>());
+    ModuleManager::setFactories(factories<CardModule>());
 }
 
 }

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "server/ServerModel.h"
+
+namespace game {
+
+/// Loads the player's cards into `DataManager::ownedCards` and keeps them current.
+///
+/// Events: "InitCardComplete" on the module when they are loaded; "UpdateCard" with the changed `CardItemData`, or null
+/// when the client does not know the card.
+class CardModel : public ServerModel {
+public:
+    void initialize() override;
+    /// Takes one entry {cid, tid, num, status}.
+    void updateCardCallback(const Value& entry);
+
+private:
+    void onCards(const Value& reply);
+    void onRefused(const std::string& message);
+};
+
+}
