@@ -2,11 +2,7 @@
 # targets that make them.
 set(APPLICATION_DIRECTORY ${CMAKE_BINARY_DIR}/app)
 add_custom_target(application ALL)
-foreach(part art fonts)
-    if(TARGET ${part})
-        add_dependencies(application ${part})
-    endif()
-endforeach()
+add_dependencies(application art fonts)
 
 # Folders of plain files. A file taken out of the first two must not live on; the last is shared with the pictures.
 foreach(folder dataXML language resources)

@@ -85,7 +85,7 @@ build() {
     mkdir -p build
     say "Building ($preset)"
     cmake --preset "$preset" "${options[@]}" >"$log" 2>&1 ||
-        fail "CMake: $(grep -m1 -A2 'CMake Error' "$log" | tail -n 1 || true) Details: $log"
+        fail "CMake: $(grep -m1 -A1 'CMake Error' "$log" | tr -s ' \n' ' ') Details: $log"
     cmake --build --preset "$preset" "${@/#/--target=}" 2>&1 | tee "$log" ||
         fail "the program does not build: $(grep -m1 'error:' "$log" || grep -A2 '^FAILED' "$log" | tail -n 1)"
 }
