@@ -1,6 +1,8 @@
 #include "sandbox/Sandbox.h"
 
+#include "engine/formats/Json.h"
 #include "engine/net/SocketWatcher.h"
+#include "engine/storage/Files.h"
 
 #include <semaphore>
 
@@ -33,6 +35,16 @@ Sandbox::Sandbox(Options options)
       _web(options.webPort, [this](const WebRequest& request) { return answer(request); }) {
     _world.gamePort = _game.port();
     _world.webHost = "127.0.0.1:" + std::to_string(_web.port());
+}
+
+bool Sandbox::writeEdition(const std::filesystem::path& file) const {
+    const Value edition = Value::dictionary({{"channelListHost", webHost()},
+                                             {"pushListHost", webHost()},
+                                             {"accountHost", webHost()},
+                                             {"loginKey", _world.state.get("keys.login")},
+                                             {"purchaseKey", _world.state.get("keys.purchase")},
+                                             {"pushKey", _world.state.get("keys.push")}});
+    return !files::write(file, json::write(edition));
 }
 
 void Sandbox::poll() {

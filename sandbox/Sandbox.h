@@ -41,6 +41,9 @@ public:
     /// Address of all web services: "127.0.0.1:8080".
     const std::string& webHost() const { return _world.webHost; }
 
+    /// Writes the settings that lead a client here: hosts and signing keys. False when the file cannot be written.
+    bool writeEdition(const std::filesystem::path& file) const;
+
     /// What the servers know; `sample.json` shows what there is. Changes made here are not pushed.
     State& state() { return _world.state; }
 

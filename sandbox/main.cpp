@@ -14,9 +14,10 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* usage = "usage: sandbox [--port N] [--http-port N] [--state FILE] [--new-player] --assets DIR\n"
+constexpr const char* usage = "usage: sandbox [--port N] [--http-port N] [--state FILE] [--edition FILE] [--new-player] --assets DIR\n"
                               "  --assets      the application directory: the folder with assets/ in it\n"
                               "  --state       keeps the player between runs\n"
+                              "  --edition     writes the settings that lead a client here, once it can come\n"
                               "  --new-player  starts anew, at character creation\n";
 
 std::uint16_t toPort(std::string_view text) {
@@ -27,8 +28,12 @@ std::uint16_t toPort(std::string_view text) {
     return port;
 }
 
-sandbox::Sandbox::Options parse(const std::vector<std::string>& arguments) {
-    sandbox::Sandbox::Options options;
+struct Options : sandbox::Sandbox::Options {
+    std::filesystem::path edition;
+};
+
+Options parse(const std::vector<std::string>& arguments) {
+    Options options;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--new-player") {
@@ -44,6 +49,8 @@ sandbox::Sandbox::Options parse(const std::vector<std::string>& arguments) {
             options.webPort = toPort(value);
         else if (name == "--state")
             options.stateFile = value;
+        else if (name == "--edition")
+            options.edition = value;
         else if (name == "--assets")
             options.application = value;
         else
@@ -77,10 +84,13 @@ void run() {
 
 int main(int count, char** arguments) {
     try {
-        sandbox::Sandbox::Options options = parse({arguments + 1, arguments + count});
+        Options options = parse({arguments + 1, arguments + count});
         options.log = [](std::string_view line) { std::cout << line << std::endl; };
+        const std::filesystem::path edition = options.edition;
         const sandbox::Sandbox sandbox(std::move(options));
         std::cout << "game 127.0.0.1:" << sandbox.port() << "\nweb http://" << sandbox.webHost() << std::endl;
+        if (!edition.empty() && !sandbox.writeEdition(edition))
+            throw std::runtime_error("cannot write " + edition.string());
         run();
         return 0;
     } catch (const std::invalid_argument& error) {

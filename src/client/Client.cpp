@@ -1,6 +1,7 @@
 #include "client/Client.h"
 
 #include "core/CustomPopUpManager.h"
+#include "core/Edition.h"
 #include "core/GameConfig.h"
 #include "core/LayerManager.h"
 #include "core/ModuleManager.h"
@@ -11,6 +12,7 @@
 #include "engine/app/System.h"
 #include "engine/text/FontLibrary.h"
 #include "modules/Modules.h"
+#include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
 #include "ui/alerts/ErrorTip.h"
 #include "ui/loading/LoadNormalBar.h"
@@ -44,12 +46,12 @@ Client::Options Client::readOptions(int argc, char** argv) {
             if (!options.directories)
                 options.directories = standardDirectories(programName);
             *options.directories.*directory->second = argv[++i];
-        } else if (argument == "--channel-list" && hasValue) {
-            options.channelListHost = argv[++i];
+        } else if (argument == "--edition" && hasValue) {
+            options.edition = argv[++i];
         } else {
             throw std::invalid_argument("Unknown option " + argument +
                                         "\nOptions: --debug --log-messages --application DIR --cache DIR "
-                                        "--settings DIR --channel-list HOST");
+                                        "--settings DIR --edition FILE");
         }
     }
     return options;
@@ -57,6 +59,7 @@ Client::Options Client::readOptions(int argc, char** argv) {
 
 Client::Client(const Options& options) {
     files::directories() = options.directories ? *options.directories : standardDirectories(programName);
+    Edition::load(options.edition);
     FontLibrary::setDirectory((files::directories().application / "assets/fonts").string());
     _application = make<Application>(Application::Settings{
         .title = "Sigilfall", .width = options.width, .height = options.height, .isDriven = options.isDriven});
@@ -67,8 +70,6 @@ Client::Client(const Options& options) {
     GameConfig::isDebugger = options.isDebugger;
     GameConfig::isOpenLogger = options.isDebugger;
     GameConfig::isSocketLogger = options.isSocketLogger;
-    if (!options.channelListHost.empty())
-        GameConfig::channelListHost = options.channelListHost;
     _application->setStageSize(GameConfig::gameWidth, GameConfig::gameHeight);
     setErrorHandler([this](std::string_view message) {
         log("出错了!!! message: " + std::string(message));
@@ -87,6 +88,7 @@ Client::~Client() {
     ModuleManager::removeAll();
     LoadServiceBar::reset();
     LoadNormalBar::reset();
+    PlatformManager::reset();
     SocketManager::reset();
     SocketConnection::reset();
     SoundManager::reset();
@@ -94,7 +96,7 @@ Client::~Client() {
     LayerManager::dispose();
     _game->removeFromParent(true);
     ResourceManager::reset();
-    DataManager::userData = nullptr;
+    DataManager::reset();
     GameConfig::isLoadedRemoteResourceComplete = false;
 }
 

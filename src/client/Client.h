@@ -22,8 +22,8 @@ public:
         int height = 768;
         /// Where the program's own files lie; beside the program unless given.
         std::optional<files::Directories> directories;
-        /// Hosts that the edition's settings would name.
-        std::string channelListHost;
+        /// Settings that count instead of the edition's own: see `Edition`.
+        files::Path edition;
     };
     /// Reads the command line. Throws `std::invalid_argument` for an option that does not exist.
     static Options readOptions(int argc, char** argv);

@@ -11,6 +11,7 @@
 #include "engine/app/Pictures.h"
 #include "engine/base/Random.h"
 #include "engine/controls/PopUpManager.h"
+#include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
 #include "ui/alerts/CustomAlert.h"
 
@@ -20,6 +21,7 @@ namespace {
 
 constexpr int silentUpdateRetries = 3;
 constexpr double secondsBetweenTips = 5;
+constexpr double secondsUntilGuestCheck = 5;
 
 /// The features that live as long as the city, in the order in which they claim their messages.
 constexpr std::array cityModules = {"chat",      "scene",    "CardSet", "copy",  "arena", "map",   "friendShip",
@@ -86,6 +88,8 @@ void Game::showStartupPicture() {
 }
 
 void Game::showLogin() {
+    PlatformManager::initialize();
+    PlatformManager::line().addEventListener("ResumeBattle", EventCallback(&Game::checkUserStatus));
     if (Module* const login = ModuleManager::registerModule("login"))
         login->addEventListener("LoginSuccess", this, &Game::onLoginSuccess);
 }
@@ -126,7 +130,7 @@ void Game::onUpdateFailed() {
     }
     const auto onAnswer = [this, tryAgain](std::uint32_t answer) {
         if (answer != CustomAlert::OK)
-            return Application::current()->exit();
+            return PlatformManager::exitGame();
         _reconnectionTime = 0;
         tryAgain();
     };
@@ -189,6 +193,8 @@ void Game::showScene() {
     if (GameConfig::isSocketLogger)
         ModuleManager::registerModule("Logger");
     checkUserStatus();
+    const auto checkGuestAccount = [] { PlatformManager::accounts().checkGuestAccount(); };
+    UpdateManager::instance().delayCall({this, checkGuestAccount}, secondsUntilGuestCheck);
 }
 
 void Game::checkUserStatus() {
@@ -224,7 +230,7 @@ void Game::onKeyDown(Event& event) {
         return;
     const auto onAnswer = [](std::uint32_t answer) {
         if (answer == CustomAlert::OK)
-            Application::current()->exit();
+            PlatformManager::exitGame();
     };
     CustomAlert::show(ResourceManager::getLanguage("quitGame"), true, {this, onAnswer});
 }

@@ -26,7 +26,6 @@ std::string buildTime() {
 const std::string GameConfig::BUILD_TIME = buildTime();
 
 void GameConfig::initialize(int width, int height, const std::string& manufacturer) {
-    setMainPlatform();
     screenWidth = width;
     screenHeight = height;
     const bool isWindows = manufacturer.find("Windows") != std::string::npos;

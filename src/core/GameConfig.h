@@ -27,9 +27,6 @@ public:
     /// When the program was built, as "YYYY.M.D hh:mm".
     static const std::string BUILD_TIME;
     static constexpr const char* FONT_NAME = "黑体-简";
-    /// The edition's word in the paths of the web services.
-    static inline std::string MAIN_PLATFORM;
-    static constexpr const char* LOGIN_PLATFORM = "vexaandroid";
 
     /// A developer's build: statistics on screen, no resource update, data files from the application itself.
     static inline bool isDebugger = false;
@@ -42,13 +39,8 @@ public:
     static inline bool isSocketLogger = false;
     static constexpr bool isPush = false;
 
-    /// Hosts of the lists that are read before a channel is known.
-    static inline std::string channelListHost = "127.0.0.1";
-    static inline std::string pushListHost = "127.0.0.1";
-
     /// `manufacturer` is the system's own name, such as "Windows" or "iOS".
     static void initialize(int width, int height, const std::string& manufacturer);
-    static void setMainPlatform() { MAIN_PLATFORM = LOGIN_PLATFORM; }
 
     static constexpr const char* preloadAtlasAtfUrl = "assets/atlasATF/preload/";
     static constexpr const char* preloadAtlasXmlUrl = "assets/atlasXML/preload/";

@@ -4,7 +4,6 @@
 #include "core/GameConfig.h"
 #include "core/ResourceManager.h"
 #include "core/WebAddress.h"
-#include "data/DataManager.h"
 #include "engine/formats/Md5.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/net/SystemBrowser.h"
@@ -40,10 +39,25 @@ Ref<ResultData> readResult(std::string_view text) {
 
 }
 
-void GameLogin::start(const Account& account) {
+bool GameLogin::begin(const Account& account) {
     _account = account;
+    _channel = PlatformManager::channelData;
+    _result = nullptr;
+    if (!_channel)
+        fail(ResourceManager::getLanguage("loadServersList"));
+    return _channel != nullptr;
+}
+
+void GameLogin::startWithoutService(const Account& account) {
+    if (begin(account))
+        connect();
+}
+
+void GameLogin::start(const Account& account) {
+    if (!begin(account))
+        return;
     const std::string service = "/api/vexaappstore/ioslogin.php";
-    const auto request = make<HttpRequest>(webAddress(PlatformManager::channelData->host) + service);
+    const auto request = make<HttpRequest>(webAddress(_channel->host) + service);
     const DeviceInfo& device = PlatformManager::device();
     const Ref<Dictionary> fields = device.toRequest();
     if (GameConfig::os == "android")
@@ -81,7 +95,6 @@ void GameLogin::onReply(const std::string& text) {
         return fail(pieces.size() == refusalPieces ? pieces.back() : "");
     _result = readResult(text);
     PlatformManager::serverId = _result->server_id;
-    DataManager::isMultiuser = PlatformManager::channelData->isMultiuser;
     dispatchEventWith("WaitingOver");
     checkVersion();
 }
@@ -101,8 +114,7 @@ void GameLogin::checkVersion() {
 }
 
 void GameLogin::connect() {
-    const ChannelData& channel = *PlatformManager::channelData;
-    PlatformManager::line().open(hostName(channel.host), channel.port);
+    PlatformManager::line().open(hostName(_channel->host), _channel->port);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/ChannelData.h"
 #include "platform/ResultData.h"
 
 namespace game {
@@ -18,23 +19,31 @@ public:
         std::string passWord;
         bool isGuest = false;
     };
+    /// The chosen server is asked.
     void start(const Account& account);
     /// Ends an attempt with a message in plain text.
     void fail(const std::string& message);
     /// The same for a server that cannot be reached.
     void failToConnect();
 
+    /// Developers' builds: straight to the game server, which then checks name and password itself.
+    void startWithoutService(const Account& account);
+
     const Account& account() const { return _account; }
+    /// The server of this attempt, whatever is chosen meanwhile.
+    const Ref<ChannelData>& channel() const { return _channel; }
     /// The server's answer; null until there is one.
     const Ref<ResultData>& result() const { return _result; }
     void setResult(Ref<ResultData> result) { _result = std::move(result); }
 
 private:
+    bool begin(const Account& account);
     void onReply(const std::string& text);
     void checkVersion();
     void connect();
 
     Account _account;
+    Ref<ChannelData> _channel;
     Ref<ResultData> _result;
 };
 
