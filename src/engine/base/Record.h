@@ -184,7 +184,7 @@ Value readField(const T& field) {
 }
 
 template <class T>
-constexpr RecordType::Access accessTo = {
+inline constexpr RecordType::Access accessTo = {
     [](void* field, const Value& value) { assignField(*static_cast<T*>(field), value); },
     [](const void* field) { return readField(*static_cast<const T*>(field)); }};
 
