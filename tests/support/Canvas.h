@@ -4,9 +4,9 @@
 #include "engine/render/Painter.h"
 #include "engine/render/Window.h"
 
-#include <gtest/gtest.h>
-
 #include <iomanip>
+
+#include <gtest/gtest.h>
 
 namespace engine {
 
@@ -32,9 +32,8 @@ protected:
         const std::uint32_t found = std::uint32_t(pixel[0]) << 16 | std::uint32_t(pixel[1]) << 8 | pixel[2];
         for (const int shift : {0, 8, 16})
             if (std::abs(int(color >> shift & 0xFF) - int(found >> shift & 0xFF)) > tolerance)
-                return testing::AssertionFailure()
-                       << x << "," << y << " shows " << std::hex << std::setfill('0') << std::setw(6) << found
-                       << " instead of " << std::setw(6) << color;
+                return testing::AssertionFailure() << x << "," << y << " shows " << std::hex << std::setfill('0')
+                                                   << std::setw(6) << found << " instead of " << std::setw(6) << color;
         return testing::AssertionSuccess();
     }
     testing::AssertionResult shows(std::uint32_t color, const Rectangle& area, int tolerance = 2) const {

@@ -131,10 +131,15 @@ void DisplayObject::setFilter(Ref<Filter> filter) {
     requestRedraw();
 }
 
+const Rectangle& DisplayObject::clip() const {
+    static constexpr Rectangle none;
+    return _clip ? *_clip : none;
+}
+
 void DisplayObject::setClip(const Rectangle& area) {
-    if (_clip == area)
+    if (clip() == area)
         return;
-    _clip = area;
+    _clip = area.isEmpty() ? nullptr : std::make_unique<Rectangle>(area);
     requestRedraw();
 }
 
@@ -172,9 +177,9 @@ const Matrix& DisplayObject::matrix() const {
     _matrixChanged = false;
     const double cosine = _rotation == 0 ? 1 : std::cos(_rotation);
     const double sine = _rotation == 0 ? 0 : std::sin(_rotation);
-    _matrix = {_scaleX * cosine, _scaleX * sine, -_scaleY * sine, _scaleY * cosine, _x, _y};
-    _matrix.tx -= _pivotX * _matrix.a + _pivotY * _matrix.c;
-    _matrix.ty -= _pivotX * _matrix.b + _pivotY * _matrix.d;
+    const double a = _scaleX * cosine, b = _scaleX * sine;
+    const double c = -_scaleY * sine, d = _scaleY * cosine;
+    _matrix = {a, b, c, d, _x - _pivotX * a - _pivotY * c, _y - _pivotX * b - _pivotY * d};
     return _matrix;
 }
 
@@ -209,7 +214,7 @@ Point DisplayObject::globalToLocal(Point global) const {
 }
 
 DisplayObject* DisplayObject::hitTest(Point local) {
-    if (!_visible || !_touchable || (!_clip.isEmpty() && !_clip.contains(local)))
+    if (!_visible || !_touchable || (_clip && !_clip->contains(local)))
         return nullptr;
     return boundsIn(this).contains(local) ? this : nullptr;
 }
@@ -233,7 +238,7 @@ void DisplayObject::paint(Painter& painter) {
     if (!_visible || _alpha <= 0 || _scaleX == 0 || _scaleY == 0)
         return;
     const Painter::Scope scope(painter, matrix(), _alpha);
-    if (!_clip.isEmpty() && !painter.clip(_clip))
+    if (_clip && !painter.clip(*_clip))
         return;
     if (_filter)
         _filter->apply(painter, boundsIn(this), [this](Painter& target) { render(target); });

@@ -52,13 +52,13 @@ public:
     /// Whether touches reach the object and what lies in it.
     bool isTouchable() const { return _touchable; }
     void setTouchable(bool touchable);
-    const std::string& name() const { return _name; }
+    const std::string& name() const { return _name.str(); }
     void setName(std::string name) { _name = std::move(name); }
     /// Draws the object through a filter; null draws it plainly. A filter belongs to one object.
     Filter* filter() const { return _filter.get(); }
     void setFilter(Ref<Filter> filter);
     /// Nothing outside this area, in the object's own space, is drawn or touched. An empty area ends the clipping.
-    const Rectangle& clip() const { return _clip; }
+    const Rectangle& clip() const;
     void setClip(const Rectangle& area);
 
     Container* parent() const { return _parent; }
@@ -118,9 +118,10 @@ private:
     bool _knownOnStage = false;
     bool _visible = true;
     bool _touchable = true;
-    Rectangle _clip;
+    // Most objects have none of these, and thousands are read for every frame: they take little room.
     Ref<Filter> _filter;
-    std::string _name;
+    std::unique_ptr<Rectangle> _clip;
+    Text _name;
 };
 
 /// What tweens can change of any display object.

@@ -1,8 +1,10 @@
 #include "engine/render/AstcFile.h"
 
-#include <astcenc.h>
-
+#include <algorithm>
 #include <array>
+#include <memory>
+
+#include <astcenc.h>
 
 namespace engine {
 

@@ -16,7 +16,8 @@ struct Bitmap {
 
     Bitmap() = default;
     Bitmap(int width, int height)
-        : width(width), height(height), pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4) {}
+        : width(width), height(height), pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4) {
+    }
 
     bool isEmpty() const { return pixels.empty(); }
     const std::uint8_t* at(int x, int y) const { return &pixels[static_cast<std::size_t>(y * width + x) * 4]; }

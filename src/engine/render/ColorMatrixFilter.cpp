@@ -23,8 +23,8 @@ void ColorMatrixFilter::add(const ColorMatrix& change) {
 void ColorMatrixFilter::adjustSaturation(double by) {
     const float keep = static_cast<float>(by) + 1;
     const float red = 0.299f * (1 - keep), green = 0.587f * (1 - keep), blue = 0.114f * (1 - keep);
-    add(ColorMatrix({red + keep, green, blue, 0, 0, red, green + keep, blue, 0, 0, red, green, blue + keep, 0, 0, 0, 0,
-                     0, 1, 0}));
+    add(ColorMatrix(
+        {red + keep, green, blue, 0, 0, red, green + keep, blue, 0, 0, red, green, blue + keep, 0, 0, 0, 0, 0, 1, 0}));
 }
 
 void ColorMatrixFilter::adjustBrightness(double by) {

@@ -2,11 +2,13 @@
 
 #include "engine/render/Window.h"
 
-#include <GLES3/gl3.h>
-
+#include <algorithm>
+#include <cmath>
 #include <cstddef>
 #include <stdexcept>
 #include <string>
+
+#include <GLES3/gl3.h>
 
 namespace engine {
 
@@ -123,8 +125,10 @@ void GraphicsDevice::release() {
         return;
     for (const Program* program : {&_plain, &_mixed, &_recoloring, &_blurring})
         glDeleteProgram(program->name);
-    glDeleteVertexArrays(1, &_vertexArray);
-    glDeleteBuffers(1, &_vertexBuffer);
+    for (const VertexBuffer& buffer : _buffers) {
+        glDeleteVertexArrays(1, &buffer.array);
+        glDeleteBuffers(1, &buffer.name);
+    }
     glDeleteBuffers(1, &_indexBuffer);
     glDeleteTextures(1, &_nothing);
 }
@@ -166,19 +170,8 @@ bool GraphicsDevice::prepare() {
     _recoloring = build("#define RECOLOR\n");
     _blurring = build("#define SINGLE\n#define BLUR\n");
 
-    glGenVertexArrays(1, &_vertexArray);
-    glBindVertexArray(_vertexArray);
-    glGenBuffers(1, &_vertexBuffer);
     glGenBuffers(1, &_indexBuffer);
-    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
-    const auto place = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
-    for (GLuint i = 0; i < 4; ++i)
-        glEnableVertexAttribArray(i);
-    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, x)));
-    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, u)));
-    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), place(offsetof(Vertex, color)));
-    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(Vertex), place(offsetof(Vertex, unit)));
+    std::ranges::generate(_buffers, [this] { return makeBuffer(); });
 
     glGenTextures(1, &_nothing);
     glBindTexture(GL_TEXTURE_2D, _nothing);
@@ -189,10 +182,63 @@ bool GraphicsDevice::prepare() {
     return true;
 }
 
+GraphicsDevice::VertexBuffer GraphicsDevice::makeBuffer() const {
+    VertexBuffer buffer;
+    glGenVertexArrays(1, &buffer.array);
+    glBindVertexArray(buffer.array);
+    glGenBuffers(1, &buffer.name);
+    glBindBuffer(GL_ARRAY_BUFFER, buffer.name);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
+    const auto place = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
+    for (GLuint i = 0; i < 4; ++i)
+        glEnableVertexAttribArray(i);
+    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, x)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, u)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), place(offsetof(Vertex, color)));
+    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(Vertex), place(offsetof(Vertex, unit)));
+    return buffer;
+}
+
+std::size_t GraphicsDevice::send(const Vertex* corners, std::size_t quads) {
+    constexpr std::size_t quadBytes = 4 * sizeof(Vertex);
+    VertexBuffer& buffer = _buffers[_buffer];
+    glBindVertexArray(buffer.array);
+    glBindBuffer(GL_ARRAY_BUFFER, buffer.name);
+    if (buffer.used + quads > buffer.capacity) {
+        buffer.capacity = std::max<std::size_t>(1024, buffer.used + quads * 2);
+        buffer.used = 0;
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(buffer.capacity * quadBytes), nullptr, GL_DYNAMIC_DRAW);
+        makeIndices(buffer.capacity);
+    }
+    const std::size_t first = std::exchange(buffer.used, buffer.used + quads);
+    // The device reads none of this any more, so it need not copy or wait.
+    constexpr GLbitfield access = GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_RANGE_BIT | GL_MAP_UNSYNCHRONIZED_BIT;
+    if (void* room = glMapBufferRange(GL_ARRAY_BUFFER, static_cast<GLintptr>(first * quadBytes),
+                                      static_cast<GLsizeiptr>(quads * quadBytes), access)) {
+        std::copy_n(corners, quads * 4, static_cast<Vertex*>(room));
+        glUnmapBuffer(GL_ARRAY_BUFFER);
+    }
+    return first;
+}
+
+void GraphicsDevice::nextBuffer() {
+    _buffers[_buffer].fence = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    _buffer = (_buffer + 1) % _buffers.size();
+    VertexBuffer& buffer = _buffers[_buffer];
+    buffer.used = 0;
+    if (!buffer.fence)
+        return;
+    constexpr GLuint64 second = 1'000'000'000;
+    const auto fence = static_cast<GLsync>(std::exchange(buffer.fence, nullptr));
+    glClientWaitSync(fence, GL_SYNC_FLUSH_COMMANDS_BIT, second);
+    glDeleteSync(fence);
+}
+
+/// All vertex arrays read the same indices: every quad has the same two triangles.
 void GraphicsDevice::makeIndices(std::size_t quads) {
     if (quads <= _indexedQuads)
         return;
-    _indexedQuads = std::max<std::size_t>(1024, quads * 2);
+    _indexedQuads = quads;
     std::vector<std::uint32_t> indices;
     indices.reserve(_indexedQuads * 6);
     for (std::size_t i = 0; i < _indexedQuads; ++i)
@@ -273,18 +319,20 @@ void GraphicsDevice::drawList(const DrawList& list, int width, int height, bool 
     glViewport(0, 0, width, height);
     glEnable(GL_BLEND);
     setProjection(width, height, isScreen);
-    glBindVertexArray(_vertexArray);
-    makeIndices(list.quadCount());
-    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
-    // A buffer of its own for every list: the device may still be reading the last one.
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.quadCount() * 4 * sizeof(Vertex)), list.vertices(),
-                 GL_STREAM_DRAW);
+    const std::size_t first = send(list.vertices(), list.quadCount());
     for (std::size_t i = 0; i < list.batches().size(); ++i)
         if (const std::size_t quads = list.quadsIn(i))
-            drawBatch(list.batches()[i], quads, height, isScreen);
+            drawBatch(list.batches()[i], first + list.batches()[i].firstQuad, quads, height, isScreen);
 }
 
-void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t quads, int height, bool isScreen) {
+void GraphicsDevice::drawQuads(std::size_t first, std::size_t count) {
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first * 6 * sizeof(std::uint32_t)));
+    ++_drawCount;
+}
+
+void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t firstQuad, std::size_t quads, int height,
+                               bool isScreen) {
     for (std::uint32_t i = 0; i < batch.textureCount; ++i) {
         const std::uint32_t name = batch.textures[i]->name();
         glActiveTexture(GL_TEXTURE0 + i);
@@ -311,9 +359,7 @@ void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t quads, 
         glUniformMatrix4fv(program.colors, 1, GL_FALSE, matrix.data());
         glUniform4f(program.offsets, m[4], m[9], m[14], m[19]);
     }
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(quads * 6), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(batch.firstQuad * 6 * sizeof(std::uint32_t)));
-    ++_drawCount;
+    drawQuads(firstQuad, quads);
 }
 
 Ref<TextureStorage> GraphicsDevice::blur(const TextureStorage& source, bool isAcross, double sigma, double strength) {
@@ -333,13 +379,8 @@ Ref<TextureStorage> GraphicsDevice::blur(const TextureStorage& source, bool isAc
     glUniform2f(_blurring.step, isAcross ? 1 / static_cast<float>(source.width()) : 0,
                 isAcross ? 0 : 1 / static_cast<float>(source.height()));
     glBindTexture(GL_TEXTURE_2D, source.name());
-    glBindVertexArray(_vertexArray);
-    makeIndices(1);
-    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
     constexpr Vertex corners[]{{0, 0, 0, 0, 0, 0}, {1, 0, 1, 0, 0, 0}, {0, 1, 0, 1, 0, 0}, {1, 1, 1, 1, 0, 0}};
-    glBufferData(GL_ARRAY_BUFFER, sizeof(corners), corners, GL_STREAM_DRAW);
-    glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_INT, nullptr);
-    ++_drawCount;
+    drawQuads(send(corners, 1), 1);
     return picture;
 }
 
@@ -372,8 +413,11 @@ Bitmap GraphicsDevice::readScreen(int width, int height) {
 }
 
 void GraphicsDevice::endFrame() {
+    if (prepare())
+        nextBuffer();
     constexpr int patience = 60;
-    std::erase_if(_targets, [](Target& target) { return !target.storage->isShared() && ++target.idleFrames > patience; });
+    std::erase_if(_targets,
+                  [](Target& target) { return !target.storage->isShared() && ++target.idleFrames > patience; });
 }
 
 }

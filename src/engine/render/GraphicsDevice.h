@@ -33,6 +33,15 @@ private:
         int step = -1;
         int weights = -1;
     };
+    /// Takes the vertices of one frame.
+    struct VertexBuffer {
+        std::uint32_t array = 0;
+        std::uint32_t name = 0;
+        std::size_t capacity = 0;
+        std::size_t used = 0;
+        /// Passed when the device has read everything.
+        void* fence = nullptr;
+    };
     struct Target {
         Ref<TextureStorage> storage;
         int idleFrames = 0;
@@ -44,15 +53,23 @@ private:
     void release();
     Program build(const char* defines);
     void drawList(const DrawList& list, int width, int height, bool isScreen);
-    void drawBatch(const DrawList::Batch& batch, std::size_t quads, int height, bool isScreen);
+    void drawBatch(const DrawList::Batch& batch, std::size_t firstQuad, std::size_t quads, int height, bool isScreen);
+    void drawQuads(std::size_t first, std::size_t count);
     void use(const Program& program);
     void blend(BlendMode mode);
+    VertexBuffer makeBuffer() const;
+    /// Hands quads to the device, and says where in the buffer they lie.
+    std::size_t send(const Vertex* corners, std::size_t quads);
+    void nextBuffer();
     void makeIndices(std::size_t quads);
     void setProjection(int width, int height, bool isScreen);
 
     std::uint32_t _context = 0;
     Program _plain, _mixed, _recoloring, _blurring;
-    std::uint32_t _vertexArray = 0, _vertexBuffer = 0, _indexBuffer = 0, _nothing = 0;
+    /// While one is filled, the device may still be reading the others.
+    std::array<VertexBuffer, 3> _buffers;
+    std::size_t _buffer = 0;
+    std::uint32_t _indexBuffer = 0, _nothing = 0;
     std::size_t _indexedQuads = 0;
     std::array<float, 4> _projection{};
     std::vector<Target> _targets;

@@ -27,8 +27,6 @@ bool cut(float& from, float& to, float& textureFrom, float& textureTo, float low
 /// How far an enlarged piece keeps away from its rim, so that the outermost pixels on screen show the outermost pixels
 /// of the piece and nothing of its neighbours. It grows from 0 at natural size to half a pixel of the texture.
 double inset(double targetPixels, double sourcePixels) {
-    if (targetPixels <= sourcePixels * 1.0001)
-        return 0;
     if (targetPixels <= 1)
         return sourcePixels / 2;
     return 0.5 * (1 - sourcePixels / targetPixels) / (1 - 1 / targetPixels);
@@ -87,8 +85,7 @@ struct Painter::Recording : RefCounted {
     const Matrix toLocal;
 };
 
-Painter::Painter()
-    : _device(std::make_unique<GraphicsDevice>()), _frame(make<DrawList>()), _list(_frame.get()) {
+Painter::Painter() : _device(std::make_unique<GraphicsDevice>()), _frame(make<DrawList>()), _list(_frame.get()) {
     Bitmap white(1, 1);
     std::ranges::fill(white.pixels, 255);
     _white = make<TextureStorage>(std::move(white));
@@ -121,7 +118,8 @@ std::uint32_t Painter::tint(std::uint32_t color, double alpha) const {
 }
 
 void Painter::fill(const Rectangle& area, std::uint32_t color, double alpha) {
-    addBox(*_white, {area.x, area.y, area.right(), area.bottom(), 0, 0, 1, 1}, tint(color, std::clamp(alpha, 0.0, 1.0)));
+    addBox(*_white, {area.x, area.y, area.right(), area.bottom(), 0, 0, 1, 1},
+           tint(color, std::clamp(alpha, 0.0, 1.0)));
 }
 
 void Painter::draw(const Texture& texture, const Rectangle& area, std::uint32_t color) {
@@ -164,8 +162,10 @@ void Painter::addPatch(const Texture& texture, const Patch& patch, std::uint32_t
     const Matrix& matrix = _state.matrix;
     const double pixelsX = (matrix.a * matrix.a + matrix.b * matrix.b) * scaleX * scaleX;
     const double pixelsY = (matrix.c * matrix.c + matrix.d * matrix.d) * scaleY * scaleY;
-    const double insetX = pixelsX > 1 ? inset(std::sqrt(pixelsX) * (right - left), right - left) : 0;
-    const double insetY = pixelsY > 1 ? inset(std::sqrt(pixelsY) * (bottom - top), bottom - top) : 0;
+    // Turning alone gives sums a little over 1.
+    constexpr double enlarged = 1.0002;
+    const double insetX = pixelsX > enlarged ? inset(std::sqrt(pixelsX) * (right - left), right - left) : 0;
+    const double insetY = pixelsY > enlarged ? inset(std::sqrt(pixelsY) * (bottom - top), bottom - top) : 0;
     TextureStorage& storage = texture.storage();
     const double unitX = 1.0 / storage.width();
     const double unitY = 1.0 / storage.height();
@@ -178,15 +178,27 @@ void Painter::addPatch(const Texture& texture, const Patch& patch, std::uint32_t
 
 void Painter::addBox(TextureStorage& storage, const Box& box, std::uint32_t tint) {
     const Matrix& m = _state.matrix;
-    const auto corner = [&](double x, double y, double u, double v) {
-        return Vertex{static_cast<float>(m.a * x + m.c * y + m.tx), static_cast<float>(m.b * x + m.d * y + m.ty),
-                      static_cast<float>(u), static_cast<float>(v), tint, 0};
+    const auto set = [&](Vertex& corner, double x, double y, double u, double v) {
+        corner.x = static_cast<float>(m.a * x + m.c * y + m.tx);
+        corner.y = static_cast<float>(m.b * x + m.d * y + m.ty);
+        corner.u = static_cast<float>(u);
+        corner.v = static_cast<float>(v);
+        corner.color = tint;
     };
-    std::array corners{corner(box.left, box.top, box.textureLeft, box.textureTop),
-                       corner(box.right, box.top, box.textureRight, box.textureTop),
-                       corner(box.left, box.bottom, box.textureLeft, box.textureBottom),
-                       corner(box.right, box.bottom, box.textureRight, box.textureBottom)};
-    addQuad(storage, corners);
+    const auto setAll = [&](Vertex* corners) {
+        set(corners[0], box.left, box.top, box.textureLeft, box.textureTop);
+        set(corners[1], box.right, box.top, box.textureRight, box.textureTop);
+        set(corners[2], box.left, box.bottom, box.textureLeft, box.textureBottom);
+        set(corners[3], box.right, box.bottom, box.textureRight, box.textureBottom);
+    };
+    if (_state.mode.scissor.isEmpty()) {
+        if (Vertex* place = _list->add(storage, _state.mode))
+            setAll(place);
+        return;
+    }
+    std::array<Vertex, 4> corners;
+    setAll(corners.data());
+    addLimited(storage, corners);
 }
 
 void Painter::addQuad(TextureStorage& storage, std::array<Vertex, 4>& corners) {

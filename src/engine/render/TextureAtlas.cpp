@@ -4,9 +4,9 @@ namespace engine {
 
 bool TextureAtlas::ByLetters::operator()(std::string_view one, std::string_view other) const {
     const auto lower = [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + ('a' - 'A') : int(letter); };
-    const auto order = std::lexicographical_compare_three_way(
-        one.begin(), one.end(), other.begin(), other.end(),
-        [&](char left, char right) { return lower(left) <=> lower(right); });
+    const auto order =
+        std::lexicographical_compare_three_way(one.begin(), one.end(), other.begin(), other.end(),
+                                               [&](char left, char right) { return lower(left) <=> lower(right); });
     return order != 0 ? order < 0 : one < other;
 }
 

@@ -4,9 +4,9 @@
 #include "engine/render/Texture.h"
 #include "engine/render/Window.h"
 
-#include <GLES3/gl3.h>
-
 #include <cstring>
+
+#include <GLES3/gl3.h>
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/render/Window.h"
 
-#include <SDL2/SDL.h>
-
 #include <stdexcept>
+
+#include <SDL2/SDL.h>
 
 namespace engine {
 

@@ -1,9 +1,8 @@
-#include "support/Canvas.h"
-
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/display/SlicedImage.h"
+#include "support/Canvas.h"
 
 namespace engine {
 
@@ -46,8 +45,8 @@ TEST_F(Drawings, SlicedPicturesHaveNoSeams) {
             draw(image);
             SCOPED_TRACE(std::to_string(scale) + " at " + std::to_string(offset));
             const double left = 4 + offset, border = 4 * scale;
-            const Rectangle inside{std::ceil(left + border), std::ceil(left + border),
-                                   std::floor(22 * scale) - 1, std::floor(12 * scale) - 1};
+            const Rectangle inside{std::ceil(left + border), std::ceil(left + border), std::floor(22 * scale) - 1,
+                                   std::floor(12 * scale) - 1};
             EXPECT_TRUE(shows(0x008000, inside));
             EXPECT_TRUE(shows(0x800000, {std::ceil(left), std::ceil(left), std::floor(30 * scale) - 1, 2}));
             EXPECT_TRUE(shows(0x800000, {std::ceil(left), std::ceil(left), 2, std::floor(20 * scale) - 1}));

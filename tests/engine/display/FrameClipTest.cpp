@@ -1,4 +1,5 @@
 #include "engine/display/FrameClip.h"
+
 #include "engine/display/Stage.h"
 
 #include <gtest/gtest.h>

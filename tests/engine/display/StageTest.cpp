@@ -1,5 +1,6 @@
-#include "engine/display/Quad.h"
 #include "engine/display/Stage.h"
+
+#include "engine/display/Quad.h"
 
 #include <gtest/gtest.h>
 
@@ -34,7 +35,8 @@ TEST_F(Screen, TellsEveryObjectOnceOfEachShowing) {
     const auto outer = named("outer", make<Container>());
     const auto inner = named("inner", make<Container>());
     const auto leaf = named("leaf", make<Quad>(1, 1));
-    for (const Ref<DisplayObject>& object : {Ref<DisplayObject>(outer), Ref<DisplayObject>(inner), Ref<DisplayObject>(leaf)})
+    for (const Ref<DisplayObject>& object :
+         {Ref<DisplayObject>(outer), Ref<DisplayObject>(inner), Ref<DisplayObject>(leaf)})
         listenForStage(object);
     outer->addChild(inner);
     inner->addChild(leaf);

@@ -2,9 +2,9 @@
 
 #include "support/TemporaryDirectory.h"
 
-#include <gtest/gtest.h>
-
 #include <fstream>
+
+#include <gtest/gtest.h>
 
 namespace engine {
 namespace {
@@ -38,17 +38,17 @@ TEST(Bitmap, RefusesWhatIsNoPictureOrFarTooLarge) {
         {},
         {'t', 'e', 'x', 't'},
         // 8000 by 8000 pixels, promised by a few bytes.
-        {'G', 'I', 'F', '8', '9', 'a', 0x40, 0x1F, 0x40, 0x1F, 0x80, 0, 0, 0, 0, 0, 255, 255, 255, ',', 0, 0, 0, 0,
-         0x40, 0x1F, 0x40, 0x1F, 0, 2, 2, 0x44, 1, 0, ';'},
+        {'G', 'I', 'F', '8', '9', 'a', 0x40, 0x1F, 0x40, 0x1F, 0x80, 0, 0, 0,    0, 0, 255, 255,
+         255, ',', 0,   0,   0,   0,   0x40, 0x1F, 0x40, 0x1F, 0,    2, 2, 0x44, 1, 0, ';'},
     };
     for (const auto& file : cases)
         EXPECT_FALSE(Bitmap::decode(file));
 }
 
 TEST(Bitmap, ReadsGif) {
-    const std::vector<std::uint8_t> file{'G', 'I', 'F', '8', '9', 'a', 1, 0,   1, 0, 0x80, 0, 0, 0x12, 0x34, 0x56, 255,
-                                         255, 255, ',', 0,   0,   0,   0, 1,   0, 1, 0,    0, 2, 2,    0x44, 1,    0,
-                                         ';'};
+    const std::vector<std::uint8_t> file{'G', 'I',  'F',  '8',  '9', 'a', 1,   0,    1, 0, 0x80, 0,
+                                         0,   0x12, 0x34, 0x56, 255, 255, 255, ',',  0, 0, 0,    0,
+                                         1,   0,    1,    0,    0,   2,   2,   0x44, 1, 0, ';'};
     const auto bitmap = Bitmap::decode(file);
     ASSERT_TRUE(bitmap);
     EXPECT_EQ(bitmap->pixels, (std::vector<std::uint8_t>{0x12, 0x34, 0x56, 255}));

@@ -1,10 +1,9 @@
-#include "support/Canvas.h"
-
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/render/ColorMatrixFilter.h"
 #include "engine/render/GlowFilter.h"
+#include "support/Canvas.h"
 
 namespace engine {
 
@@ -22,10 +21,8 @@ TEST_F(Filters, ColourMatrixRecoloursWholeControlsWithoutTouchingTheirAlpha) {
     const auto group = make<Container>();
     group->addChild(make<Quad>(20, 20, 0x00FF00));
     group->addChild(at(make<Image>(Texture::fromBitmap(pixels(1, {0x80FF0000}))), 0, 0))->setSize(10, 20);
-    const auto grey = make<ColorMatrixFilter>(std::array<float, 20>{0.3086f, 0.6094f, 0.082f, 0, 0,
-                                                                    0.3086f, 0.6094f, 0.082f, 0, 0,
-                                                                    0.3086f, 0.6094f, 0.082f, 0, 0,
-                                                                    0, 0, 0, 1, 0});
+    const auto grey = make<ColorMatrixFilter>(std::array<float, 20>{
+        0.3086f, 0.6094f, 0.082f, 0, 0, 0.3086f, 0.6094f, 0.082f, 0, 0, 0.3086f, 0.6094f, 0.082f, 0, 0, 0, 0, 0, 1, 0});
     group->setFilter(grey);
     group->setAlpha(0.5);
     draw(group);
@@ -97,8 +94,8 @@ TEST_F(Filters, ManyFilteredObjectsAndNestedFiltersKeepTheirOwnPictures) {
     for (int i = 0; i < 4; ++i)
         group->addChild(at(make<Quad>(8, 8, 0x400000u << i % 2 | 0xFF), i * 16 + 4, 20))
             ->setFilter(make<BlurFilter>(1, 1));
-    const auto onlyRed = make<ColorMatrixFilter>(
-        std::array<float, 20>{1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0});
+    const auto onlyRed =
+        make<ColorMatrixFilter>(std::array<float, 20>{1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0});
     group->setFilter(onlyRed);
     for (int frame = 0; frame < 2; ++frame) {
         draw(group);

@@ -147,8 +147,8 @@ TEST_F(Canvas, ReplaysADrawingElsewhereFadedClippedAndRecoloured) {
     EXPECT_TRUE(shows(0xFF0000, {18, 8, 8, 8}));
 
     draw([&](Painter& target) {
-        const auto onlyRed = make<ColorMatrix>(
-            std::array<float, 20>{1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0});
+        const auto onlyRed =
+            make<ColorMatrix>(std::array<float, 20>{1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0});
         target.clip({0, 0, 64, 6});
         const Painter::Scope scope(target, {1, 0, 0, 1, 30, 0}, 0.5);
         target.recolor(onlyRed, [&](Painter& inner) { inner.replay(*recorded); });

@@ -1,8 +1,7 @@
-#include "support/Canvas.h"
-
 #include "engine/base/Log.h"
 #include "engine/render/AstcFile.h"
 #include "engine/render/TextureAtlas.h"
+#include "support/Canvas.h"
 
 namespace engine {
 
