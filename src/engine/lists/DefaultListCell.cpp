@@ -4,7 +4,14 @@
 
 namespace engine {
 
-DefaultListCell::DefaultListCell() : _face(make<Button>()) {
+namespace {
+
+/// A kind of its own, so that the theme's look for plain buttons does not cover its look for rows.
+class RowFace : public Button {};
+
+}
+
+DefaultListCell::DefaultListCell() : _face(make<RowFace>()) {
     // The face has to hear touches to look pressed.
     setQuickHitArea(false);
     _face->setAlign(TextAlign::Left);

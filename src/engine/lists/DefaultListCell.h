@@ -6,7 +6,7 @@
 namespace engine {
 
 /// The row that lists have without further ado: a text on a background, with an icon and an accessory if wanted. It
-/// looks like a button that stays down while its item is selected, and is styled as one.
+/// behaves like a button that stays down while its item is selected; the theme's look for rows dresses its `face`.
 class DefaultListCell : public ListCell {
 public:
     DefaultListCell();

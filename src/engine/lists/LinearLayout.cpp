@@ -21,10 +21,13 @@ double LinearLayout::start(const ItemSizes& items, Point view) const {
                        : padding().left + offset(_horizontalAlign, view.x - padding().horizontal() - length(items));
 }
 
-Point LinearLayout::contentSize(const ItemSizes& items, Point) const {
+Point LinearLayout::contentSize(const ItemSizes& items, Point view) const {
+    // Items that take the size they are given may have been measured in a larger view.
+    const Point given = givenSize(view);
     const Point largest = items.largest();
-    return {(_isVertical ? largest.x : length(items)) + padding().horizontal(),
-            (_isVertical ? length(items) : largest.y) + padding().vertical()};
+    const double width = _isVertical ? (std::isnan(given.x) ? largest.x : given.x) : length(items);
+    const double height = _isVertical ? length(items) : (std::isnan(given.y) ? largest.y : given.y);
+    return {width + padding().horizontal(), height + padding().vertical()};
 }
 
 Rectangle LinearLayout::place(const ItemSizes& items, Point view, int index) const {

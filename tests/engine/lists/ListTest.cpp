@@ -1,4 +1,6 @@
 #include "Finger.h"
+#include "engine/controls/ThemeBase.h"
+#include "engine/lists/DefaultListCell.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/TiledLayout.h"
 
@@ -374,6 +376,32 @@ TEST_F(ListTest, ItsOwnHandlersMayTakeItApart) {
     list->addEventListener("change", [&] { list->removeFromParent(true); });
     tap({50, 75});
     EXPECT_FALSE(list->isOnStage());
+}
+
+TEST_F(ListTest, RowsAsWideAsTheListNeverScrollSideways) {
+    const auto list = showList(numbers(100));
+    const auto layout = make<VerticalLayout>();
+    layout->setHorizontalAlign(Align::Stretch);
+    list->setLayout(layout);
+    frame();
+    list->setWidth(80);
+    frame();
+    EXPECT_EQ(list->cells().front()->width(), 80);
+    EXPECT_EQ(list->maxHorizontalScrollPosition(), 0);
+}
+
+TEST_F(ListTest, TheLookOfRowsIsNotCoveredByThatOfButtons) {
+    struct Theme : ThemeBase {
+        Theme() {
+            setLook<Button>([](Button& button) { button.setGap(1); });
+            setLook<DefaultListCell>([](DefaultListCell& row) { row.face().setGap(2); });
+        }
+    };
+    const auto theme = make<Theme>();
+    const auto list = make<List>();
+    list->setDataProvider(numbers(1));
+    show(list);
+    EXPECT_EQ(static_cast<DefaultListCell*>(list->cellAt(0))->face().gap(), 2);
 }
 
 TEST_F(ListTest, TakesTheSizeOfItsRowsUpToALimit) {
