@@ -79,20 +79,12 @@ private:
         const BitmapFont& font = *style.bitmapFont;
         if (!font.texture())
             return;
-        // The description counts from the untrimmed picture; only what is left of it may be shown.
-        const Rectangle& frame = font.texture()->frame();
-        const Rectangle& region = font.texture()->region();
-        const Rectangle wanted{glyph.source.x + frame.x, glyph.source.y + frame.y, glyph.source.width,
-                               glyph.source.height};
-        const Rectangle source = wanted.intersection({0, 0, region.width, region.height});
-        if (source.isEmpty())
-            return;
         const double scale = style.size / font.size();
         const double top = line.baseline - font.baseline() * scale;
         add(font.texture(), style.color,
-            {{x + (glyph.offset.x + source.x - wanted.x) * scale, top + (glyph.offset.y + source.y - wanted.y) * scale,
-              source.width * scale, source.height * scale},
-             source});
+            {{x + glyph.offset.x * scale, top + glyph.offset.y * scale, glyph.source.width * scale,
+              glyph.source.height * scale},
+             glyph.source});
     }
 
     /// One line under each stretch of a style, spaces included.
