@@ -8,7 +8,8 @@
 #include <benchmark/benchmark.h>
 
 /// What every library draws: 10,000 sprites in containers that lie three deep, ten in each container, and texts that
-/// change with every frame.
+/// change with every frame. SFML needs a display, such as xvfb-run gives. Where a software driver stands in for the
+/// graphics chip, GALLIUM_NOOP=1 leaves out its drawing, so that only the program's own share is measured.
 namespace scene {
 
 constexpr int width = 1024;
