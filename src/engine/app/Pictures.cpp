@@ -29,15 +29,19 @@ Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& descr
     return make<TextureAtlas>(texture, regions);
 }
 
-Ref<TextureAtlas> loadEmbeddedAtlas(const std::string& name) {
-    const files::Path path = files::Path("assets/embed") / name;
-    const Ref<Texture> picture = loadPicture(path.string() + ".png");
-    const auto description = files::read(files::directories().application / (path.string() + ".xml"));
-    if (!picture || !description) {
-        log("Missing embedded atlas " + name);
+Ref<TextureAtlas> loadAtlas(const files::Path& picture, const files::Path& description) {
+    const Ref<Texture> texture = loadPicture(picture);
+    const auto content = files::read(files::directories().application / description);
+    if (!texture || !content) {
+        log("Missing atlas " + picture.string());
         return nullptr;
     }
-    return makeAtlas(picture, XmlElement::parse(*description));
+    return makeAtlas(texture, XmlElement::parse(*content));
+}
+
+Ref<TextureAtlas> loadEmbeddedAtlas(const std::string& name) {
+    const std::string path = "assets/embed/" + name;
+    return loadAtlas(path + ".png", path + ".xml");
 }
 
 }
