@@ -1,5 +1,7 @@
 #include "core/LayerManager.h"
 
+#include "core/SharedObjects.h"
+
 #include <array>
 
 namespace game {
@@ -28,6 +30,7 @@ void LayerManager::initialize(Container* root) {
 }
 
 void LayerManager::dispose() {
+    SharedObjects::clear();
     for (Ref<Container>& layer : layers)
         if (const Ref<Container> gone = std::exchange(layer, nullptr))
             gone->removeFromParent(true);

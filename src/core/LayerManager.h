@@ -8,7 +8,7 @@ namespace game {
 class LayerManager {
 public:
     static void initialize(Container* root);
-    /// Lets go of the layers at the end of the program.
+    /// Lets go of the layers, and of the shared objects, at the end of the program.
     static void dispose();
 
     /// The city.

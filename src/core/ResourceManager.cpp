@@ -36,6 +36,10 @@ std::string ResourceManager::getLanguage(const std::string& key, const std::vect
     return fillPlaceholders(getLanguage(key), values);
 }
 
+std::string ResourceManager::getResourcePath(const std::string& name) {
+    return (files::directories().application / GameConfig::getResourceUrl(name)).string();
+}
+
 void ResourceManager::initializeBitmapFont() {
     _bitmapFont30 = loadNumberFont("bmpFont30");
     _bitmapFont45 = loadNumberFont("bmpFont45");

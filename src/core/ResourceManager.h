@@ -19,6 +19,9 @@ public:
     /// The text with its places "{0}", "{1}" and so on filled.
     static std::string getLanguage(const std::string& key, const std::vector<Value>& values);
 
+    /// The path of a loose picture, for controls that load it when they show it.
+    static std::string getResourcePath(const std::string& name);
+
     /// Makes the two number fonts out of the card pictures. Called once those are loaded.
     void initializeBitmapFont();
 
@@ -35,8 +38,8 @@ public:
         auto operator<=>(const FormatOptions&) const = default;
     };
     /// A format in the game's face. The same arguments give the same object.
-    Ref<TextFormat> createTextFormat(double size = 24, std::uint32_t color = 0xFFFFFF, const FormatOptions& options = {},
-                                     bool isCacheable = true);
+    Ref<TextFormat> createTextFormat(double size = 24, std::uint32_t color = 0xFFFFFF,
+                                     const FormatOptions& options = {}, bool isCacheable = true);
 
 private:
     Ref<BitmapFont> _bitmapFont30;

@@ -36,7 +36,7 @@ void LoadingBar::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     const auto picture = make<ImageLoader>();
     picture->setKeepAspect(false);
-    picture->setSource(GameConfig::getResourceUrl("loading-girl.jpg"));
+    picture->setSource(ResourceManager::getResourcePath("loading-girl.jpg"));
     picture->setSize(1024, 692);
     picture->setPosition((width() - 1024) / 2, (height() - 692) / 2);
     addChild(picture);

@@ -10,7 +10,7 @@ using namespace game;
 
 namespace {
 
-struct TabbedWindow : Window {
+struct TabbedWindow : game::Window {
     void initialize() override {
         Window::initialize();
         show({"Cards", "Pets", "Guild"});

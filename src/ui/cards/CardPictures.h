@@ -1,0 +1,21 @@
+#pragma once
+
+#include "data/records/Cards.h"
+#include "engine/display/Image.h"
+
+namespace game {
+
+/// The number of a card's frame: that of its race, 0 for skill cards, 9 for awakened heroes.
+inline std::string cardFrame(const CardData& card) {
+    if (card.isSkill)
+        return "0";
+    return card.hero_type > 500 ? "9" : card.career;
+}
+
+/// Shows another picture in its own size.
+inline void showPicture(Image& image, Ref<Texture> texture) {
+    image.setTexture(std::move(texture));
+    image.readjustSize();
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/Engine.h"
+
+namespace game {
+
+/// Where something of this length begins when it stands in the middle of a space, in whole units.
+inline double centered(double space, double length) {
+    return static_cast<int>(space - length) >> 1;
+}
+
+/// Puts a control, as large as it is now, in the middle of a width that begins at `left`.
+inline void centerAcross(Control& control, double width, double left = 0) {
+    control.validate();
+    control.setX(left + centered(width, control.width()));
+}
+
+inline void centerIn(DisplayObject& object, const Rectangle& area) {
+    object.setPosition(area.x + centered(area.width, object.width()), area.y + centered(area.height, object.height()));
+}
+
+}

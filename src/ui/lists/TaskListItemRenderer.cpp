@@ -1,0 +1,56 @@
+#include "ui/lists/TaskListItemRenderer.h"
+
+#include "data/records/Social.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::int32_t rewardWaits = 2;
+
+}
+
+void TaskListItemRenderer::initialize() {
+    _imgNormalSkin = addSkin("task/item-default-skin");
+    _imgSelectedSkin = addSkin("task/item-selected-up-skin");
+    createPanel();
+    createCustomLabel();
+    _imgFinish = make<Image>(ResourceManager::instance().getTexture("task/ling", "modulesUI"));
+    _imgFinish->setPosition(width() - _imgFinish->width() - 5, 5);
+    addChild(_imgFinish);
+}
+
+Ref<SlicedImage> TaskListItemRenderer::addSkin(const char* name) {
+    const Ref<Texture> texture = ResourceManager::instance().getTexture(name, "modulesUI");
+    auto skin = make<SlicedImage>(SlicedTexture::grid(texture, {15, 0, 20, 48}));
+    skin->setSize(width(), height());
+    addChild(skin);
+    return skin;
+}
+
+void TaskListItemRenderer::createPanel() {
+    _panelTask = make<Panel>();
+    _panelTask->setSize(width(), height());
+    addChild(_panelTask);
+}
+
+void TaskListItemRenderer::createCustomLabel() {
+    _lblTaskName = make<CustomLabel>(CustomLabel::FONT24);
+    _lblTaskName->setX(25);
+    addChild(_lblTaskName);
+}
+
+void TaskListItemRenderer::commitData() {
+    const Ref<TaskData> task = data().as<TaskData>();
+    show(task ? task->task_name : "", task && task->task_status == rewardWaits);
+}
+
+void TaskListItemRenderer::show(const std::string& name, bool isMarked) {
+    _lblTaskName->setText(name);
+    _lblTaskName->validate();
+    _lblTaskName->setY(centered(height(), _lblTaskName->height()));
+    _imgFinish->setVisible(isMarked);
+}
+
+}

@@ -1,0 +1,37 @@
+#include "ui/rewards/BaseItemItemRenderer.h"
+
+#include "data/records/Items.h"
+#include "data/records/Pets.h"
+
+namespace game {
+
+void BaseItemItemRenderer::initialize() {
+    _imgIcon = make<Image>();
+    addChild(_imgIcon);
+    _imgSelected = make<Image>(ResourceManager::instance().getTexture("selected", "items"));
+    _imgSelected->setSize(width(), height());
+    addChild(_imgSelected);
+}
+
+void BaseItemItemRenderer::commitData() {
+    const std::string icon = iconName();
+    setTouchable(!icon.empty());
+    _imgIcon->setTexture(ResourceManager::instance().getTexture(icon.empty() ? "default" : icon, "items"));
+    _imgIcon->setSize(width(), height());
+}
+
+void BaseItemItemRenderer::commitSelection() {
+    _imgSelected->setVisible(isSelected() && !iconName().empty());
+}
+
+std::string BaseItemItemRenderer::iconName() const {
+    const Ref<ItemData> item = data().as<ItemData>();
+    return item && item->item_id != 0 ? item->item_img : "";
+}
+
+std::string BasePetItemItemRenderer::iconName() const {
+    const Ref<PetData> pet = data().as<PetData>();
+    return pet && pet->pet_id != 0 ? std::to_string(pet->pet_id) : "";
+}
+
+}

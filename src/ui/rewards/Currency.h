@@ -1,0 +1,44 @@
+#pragma once
+
+#include "data/records/Awards.h"
+
+#include <span>
+
+namespace game {
+
+/// Amounts of everything that is counted and not collected. Whoever gathers rewards adds to them, since two may be of
+/// one kind.
+struct CurrencyAmounts {
+    std::int32_t silver = 0;
+    std::int32_t exp = 0;
+    std::int32_t redDiamond = 0;
+    std::int32_t blueDiamond = 0;
+    /// Honour.
+    std::int32_t rongyu = 0;
+    /// Arena points.
+    std::int32_t jingji = 0;
+    /// Stamina.
+    std::int32_t jingli = 0;
+    /// Medals.
+    std::int32_t huizhang = 0;
+    /// Stars.
+    std::int32_t jixing = 0;
+
+    /// Adds a reward whose type is that of a currency; false for any other.
+    bool add(const BaseAwardData& award);
+};
+
+struct Currency {
+    /// Its picture among the items.
+    const char* icon;
+    std::int32_t CurrencyAmounts::*amount;
+    /// The codes that rewards use for it.
+    std::vector<std::string_view> types;
+
+    /// In the order in which reward lists show them.
+    static std::span<const Currency> all();
+    /// Null for what is no currency.
+    static const Currency* byType(std::string_view type);
+};
+
+}

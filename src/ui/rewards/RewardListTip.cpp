@@ -1,0 +1,105 @@
+#include "ui/rewards/RewardListTip.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/LayerManager.h"
+#include "core/SharedObjects.h"
+#include "data/records/Items.h"
+#include "engine/lists/LinearLayout.h"
+#include "ui/controls/Centering.h"
+#include "ui/rewards/GoodsCardItremRenderer.h"
+
+namespace game {
+
+void RewardListTip::show(const std::vector<Value>& goods, const CurrencyAmounts& amounts) {
+    if (!enabled)
+        return;
+    std::vector<Value> entries;
+    for (const Currency& currency : Currency::all()) {
+        if (amounts.*currency.amount == 0)
+            continue;
+        const auto entry = make<ItemData>();
+        entry->item_img = currency.icon;
+        entry->item_num = amounts.*currency.amount;
+        entries.emplace_back(entry);
+    }
+    entries.insert(entries.end(), goods.begin(), goods.end());
+    if (entries.empty())
+        return;
+    auto& tip = SharedObjects::get<RewardListTip>();
+    tip.setData(std::move(entries));
+    tip.open();
+}
+
+void RewardListTip::close() {
+    if (auto* const tip = SharedObjects::find<RewardListTip>())
+        tip->hide();
+}
+
+RewardListTip::RewardListTip() : BaseAlert(ALERT_TWO), _listDataProvider(make<Collection>()) {
+    setSize(750, 210);
+    addEventListener("removedFromStage", this, &RewardListTip::onRemoved);
+    // Who scrolls to see the other rewards has not tapped.
+    addEventListener(touchTaken, this, [this] { _touchPointID = -1; });
+}
+
+void RewardListTip::initialize() {
+    _lbl = make<AddImageLabel>();
+    _lbl->setTextFormat(ResourceManager::instance().createTextFormat(24, 0x00FF00));
+    _lbl->setY(8);
+    addChild(_lbl);
+    setTitle(ResourceManager::getLanguage("nihuodele"));
+
+    const auto layout = make<HorizontalLayout>();
+    layout->setHorizontalAlign(Align::Center);
+    layout->setVerticalAlign(Align::Center);
+    layout->setGap(5);
+    _list = make<List>();
+    _list->setLayout(layout);
+    _list->setScrollBarDisplay(ScrollBarDisplay::None);
+    _list->setCellFactory([this] { return itemRendererFactory(); });
+    _list->setPosition(50, 36);
+    _list->setSize(650, 170);
+    _list->setDataProvider(_listDataProvider);
+    addChild(_list);
+}
+
+Ref<ListCell> RewardListTip::itemRendererFactory() {
+    return make<GoodsCardItremRenderer>();
+}
+
+void RewardListTip::setData(std::vector<Value> entries) {
+    _listDataProvider->setItems(std::move(entries));
+}
+
+void RewardListTip::setTitle(const std::string& title) {
+    _lbl->setText(title);
+    centerAcross(*_lbl, width());
+}
+
+void RewardListTip::open() {
+    if (CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::addPopUp(this, LayerManager::modal(), true);
+    CustomPopUpManager::stage()->addEventListener(TouchEvent::type, this, &RewardListTip::onStageTouch);
+}
+
+void RewardListTip::onStageTouch(Event& event) {
+    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+    if (touch.phase == TouchPhase::Began)
+        _touchPointID = touch.id;
+    else if (touch.phase == TouchPhase::Ended && touch.id == _touchPointID)
+        hide();
+}
+
+void RewardListTip::hide() {
+    if (CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::removePopUp(this);
+}
+
+void RewardListTip::onRemoved() {
+    _touchPointID = -1;
+    _listDataProvider->removeAll();
+    CustomPopUpManager::stage()->removeEventListener(TouchEvent::type, this, &RewardListTip::onStageTouch);
+}
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "ui/alerts/BaseAlert.h"
+#include "ui/rewards/Currency.h"
+#include "ui/text/AddImageLabel.h"
+
+namespace game {
+
+/// Tells the player what was received. A tap anywhere closes it. There is one for the whole game, and special lists
+/// that are derived from it.
+class RewardListTip : public BaseAlert {
+public:
+    /// While this is false, nothing is shown; the guide has its own way to tell.
+    static inline bool enabled = true;
+
+    /// Shows the amounts that are not 0, then cards, items with their `item_num`, and pets. With nothing to show, it
+    /// stays away. In the open list they replace what was there.
+    static void show(const std::vector<Value>& goods, const CurrencyAmounts& amounts = {});
+    static void close();
+
+    RewardListTip();
+    void open();
+    void hide();
+    void setData(std::vector<Value> entries);
+    void setTitle(const std::string& title);
+    AddImageLabel& lbl() const { return *_lbl; }
+
+protected:
+    void initialize() override;
+    virtual Ref<ListCell> itemRendererFactory();
+
+    Ref<AddImageLabel> _lbl;
+    Ref<List> _list;
+    Ref<Collection> _listDataProvider;
+
+private:
+    void onStageTouch(Event& event);
+    void onRemoved();
+
+    int _touchPointID = -1;
+};
+
+}

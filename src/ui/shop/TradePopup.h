@@ -1,0 +1,51 @@
+#pragma once
+
+#include "ui/controls/CustomLabel.h"
+#include "ui/windows/Popup.h"
+
+namespace game {
+
+/// Asks before the player pays for something: what it is, what it costs, and whether to go on. Its owner opens it as a
+/// pop-up and fills it anew each time.
+///
+/// Event: the one that the question names, after which the pop-up closes.
+class TradePopup : public Popup {
+public:
+    struct Question {
+        std::string desc;
+        /// May hold markup.
+        std::string price;
+        std::string confirm;
+        std::string btnLabel;
+        std::string event;
+        Value data = {};
+        /// Shows the picture of the currency beside the price.
+        bool hasIcon = true;
+        /// "S" silver, "G" the premium currency; anything else keeps the last picture.
+        std::string priceType = {};
+    };
+
+    TradePopup();
+    void show(Question question);
+    CustomButton* buyBtn() const { return _buyBtn.get(); }
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    Ref<CustomButton> addButton();
+    void commitQuestion();
+    void buy();
+
+    Question _question;
+    std::string _icon = "red-diamond";
+    Ref<CustomButton> _buyBtn;
+    Ref<CustomButton> _btnClose;
+    Ref<CustomLabel> _lblDesc;
+    Ref<CustomLabel> _lblPrice;
+    Ref<CustomLabel> _lblConfirmBuy;
+    Ref<Image> _imgGold;
+};
+
+}

@@ -1,0 +1,98 @@
+#include "ui/tips/BaseItemDetailPanel.h"
+
+#include "core/Translators.h"
+#include "data/DataManager.h"
+#include "ui/text/Amount.h"
+
+namespace game {
+
+namespace {
+
+constexpr double left = 42;
+constexpr double secondColumn = 290;
+
+}
+
+BaseItemDetailPanel::BaseItemDetailPanel() : Popup(POPUP_TWO) {
+    setIsHasCloseButton(false);
+}
+
+void BaseItemDetailPanel::setData(const Value& data) {
+    if (_data == data)
+        return;
+    _data = data;
+    invalidate(Invalid::Data);
+}
+
+void BaseItemDetailPanel::initialize() {
+    Popup::initialize();
+    ResourceManager& assets = ResourceManager::instance();
+    _bgPanel = make<Panel>();
+    _bgPanel->setPosition(26, 26);
+    _bgPanel->setSize(508, 390);
+    addChild(_bgPanel);
+    _imgIcon = make<Image>();
+    _imgIcon->setPosition(left, 42);
+    addChild(_imgIcon);
+
+    _lblName = addLabel(left + 86, 42, {});
+    _lblName->setTextFormat(28);
+    _lblName->setMarkup(true);
+    _lblQuality = addLabel(0, 82);
+    _lblQuality->setMarkup(true);
+    _lblType = addLabel(left, 126);
+    _lblUseLevel = addLabel(secondColumn, 126);
+    _lblUseLevel->setMarkup(true);
+    _lblSellPrice = addLabel(left, 158);
+    _lblNum = addLabel(secondColumn, 158);
+
+    _imgLight = make<Image>(assets.getTexture("copy/light-line", "modulesUI"));
+    _imgLight->setPosition(left, 196);
+    _imgLight->setSize(476, 3);
+    addChild(_imgLight);
+}
+
+Ref<CustomLabel> BaseItemDetailPanel::addLabel(double x, double y, const std::string& style) {
+    auto label = make<CustomLabel>(style);
+    label->setPosition(x, y);
+    addChild(label);
+    return label;
+}
+
+Ref<CustomLabel> BaseItemDetailPanel::addText(double y) {
+    auto label = addLabel(left, y, CustomLabel::FONT20);
+    label->setMarkup(true);
+    label->setWordWrap(true);
+    label->setWidth(480);
+    return label;
+}
+
+void BaseItemDetailPanel::draw() {
+    Popup::draw();
+    if (isInvalid(Invalid::Data) && !_data.isNull())
+        commitData();
+}
+
+std::string BaseItemDetailPanel::fact(const char* key, const std::string& value) {
+    return ResourceManager::getLanguage(key) + "：" + value;
+}
+
+void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& name, int quality) {
+    const auto color = static_cast<std::size_t>(quality) < DataManager::CARD_COLOR.size() ? quality : 0;
+    _imgIcon->setTexture(ResourceManager::instance().getTexture(icon, "items"));
+    _imgIcon->setSize(70, 70);
+    _lblName->setText(HtmlTranslator::toFormat(name, DataManager::CARD_COLOR[static_cast<std::size_t>(color)]));
+    _lblQuality->setText(color ? ResourceManager::getLanguage("quality_" + std::to_string(color)) : "");
+    _lblQuality->validate();
+    _lblQuality->setX(_bgPanel->x() + _bgPanel->width() - 16 - _lblQuality->width());
+}
+
+void BaseItemDetailPanel::commitItem(const ItemData& item) {
+    setHead(item.item_img, item.item_name, item.quality);
+    const auto type = static_cast<std::size_t>(item.item_type);
+    _lblType->setText(fact("leixing", type < TYPE.size() ? ResourceManager::getLanguage(TYPE[type]) : ""));
+    _lblUseLevel->setText(fact("shiyongdengji", formatRequiredLevel(item.use_level)));
+    _lblSellPrice->setText(fact("chushoujiage", std::to_string(item.sell_price)));
+}
+
+}

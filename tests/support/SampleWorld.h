@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/DataManager.h"
+#include "support/ClientScreen.h"
+#include "ui/theme/CustomMobileTheme.h"
+
+/// The client's screen with the looks, texts, data and common pictures of the shipped game, and a player of level 20.
+struct SampleWorld : ClientScreen {
+    SampleWorld() {
+        using namespace game;
+        // The fonts lie in the application directory like everything else.
+        files::directories().application = files::Path(FONT_DIRECTORY).parent_path().parent_path();
+        theme = make<CustomMobileTheme>();
+        ResourceManager& assets = ResourceManager::instance();
+        for (const char* atlas :
+             {"cardParts", "cardSmall", "cardSmall-2", "cardSmall2", "items", "scene", "windows", "modulesUI"}) {
+            assets.enqueue(GameConfig::preloadAtlasAtfUrl + std::string(atlas) + ".atf");
+            assets.enqueue(GameConfig::preloadAtlasXmlUrl + std::string(atlas) + ".xml");
+        }
+        assets.enqueueFile(files::directories().application / GameConfig::dataXmlUrl);
+        assets.enqueueFile(files::directories().application / GameConfig::languageUrl);
+        bool isLoaded = false;
+        assets.loadQueue(Callback<double>([&](double ratio) { isLoaded = ratio == 1; }));
+        while (!isLoaded)
+            player.wait(0.02);
+        assets.initializeBitmapFont();
+        DataManager::analysisAll();
+        DataManager::userData = make<UserData>();
+        DataManager::userData->level = 20;
+    }
+    ~SampleWorld() override { game::DataManager::reset(); }
+
+    engine::Ref<game::CustomMobileTheme> theme;
+};
