@@ -1,0 +1,74 @@
+#include "modules/cards/CardModule.h"
+
+#include "data/DataManager.h"
+#include "sandbox/Sandbox.h"
+#include "support/ClientScreen.h"
+#include "support/RunLoop.h"
+#include "ui/loading/LoadServiceBar.h"
+#include "ui/theme/CustomMobileTheme.h"
+
+using namespace game;
+
+namespace {
+
+struct CardModuleTest : ClientScreen {
+    CardModuleTest() {
+        addTexts({{"comfirm", "Again"}});
+        DataManager::analysis("card", XmlElement::parse("<Data><card id='101'/><card id='205'/></Data>"));
+        SocketConnection::instance().connect("127.0.0.1", server.port());
+        EXPECT_TRUE(runLoopUntil([] { return SocketConnection::instance().isConnected(); }));
+        module->addEventListener("InitCardComplete", EventCallback([this] { heard += "complete "; }));
+        module->model()->addEventListener("UpdateCard", EventCallback([this](Event&, const Value& card) {
+                                              const auto changed = card.as<CardItemData>();
+                                              heard += changed ? std::to_string(changed->id) + ' ' : "unknown ";
+                                          }));
+    }
+    ~CardModuleTest() override {
+        ModuleManager::removeAll();
+        LoadServiceBar::reset();
+        SocketManager::reset();
+        SocketConnection::reset();
+        DataManager::reset();
+    }
+    bool hears(const std::string& expected) {
+        return runLoopUntil([&] { return heard.size() >= expected.size(); }) && std::exchange(heard, {}) == expected;
+    }
+    static Value entry(int cid, int num) { return Value::dictionary({{"cid", cid}, {"num", num}}); }
+    static Value reply(int result, std::vector<Value> cards) {
+        return Value::dictionary(
+            {{"actionResult", Value::dictionary({{"result", result}, {"msg", "Cards are being counted."}})},
+             {"cardInfoListVO", Value::dictionary({{"listVO", Value::array(std::move(cards))}})}});
+    }
+
+    Ref<CustomMobileTheme> theme = make<CustomMobileTheme>();
+    sandbox::Sandbox server;
+    Ref<CardModule> module{ModuleManager::registerModule<CardModule>()};
+    std::string heard;
+};
+
+TEST_F(CardModuleTest, ARefusedListIsAskedForAgain) {
+    server.answer("4-16", reply(0, {entry(101, 1)}));
+    module->dispatchEventWith("InitCard");
+    ASSERT_TRUE(runLoopUntil([&] {
+        player.wait(0.02);
+        return player.sees("Cards are being counted.");
+    }));
+    EXPECT_EQ(heard, "");
+    EXPECT_EQ(DataManager::ownedCards.md5String(), "");
+
+    server.answer("4-16", reply(1, {entry(101, 2)}));
+    player.wait(1);
+    player.tap("Again");
+    EXPECT_TRUE(hears("complete "));
+    EXPECT_EQ(DataManager::ownedCards.md5String(), "101:2|");
+}
+
+TEST_F(CardModuleTest, NewsOfCardsArePassedOn) {
+    server.push("104-100", entry(205, 3));
+    EXPECT_TRUE(hears("205 "));
+    module->dispatchEventWith("UpdateCardInfo", false, Value::array({entry(205, 0), entry(999, 1), entry(101, 1)}));
+    EXPECT_TRUE(hears("205 unknown 101 "));
+    EXPECT_EQ(DataManager::ownedCards.md5String(), "101:1|");
+}
+
+}
