@@ -64,6 +64,8 @@ std::vector<std::string> Player::texts() const {
 }
 
 Point Player::reach(std::string_view what) const {
+    // What was put up a moment ago can be seen only after the next frame.
+    _application.advance(0);
     const DisplayObject* object = find(what);
     if (!object) {
         std::string there;

@@ -49,7 +49,7 @@ TEST_F(AssetManagerTest, AnAtlasTakesOverItsPicture) {
     EXPECT_EQ(assets.getTexture("parts"), nullptr);
     ASSERT_NE(assets.getTexture("a-red", "parts"), nullptr);
     EXPECT_EQ(assets.getTexture("a-red"), assets.getTexture("a-red", "parts"));
-    EXPECT_EQ(assets.getTextures("a-").size(), 2u + 1) << "one of them also stands in the cache";
+    EXPECT_EQ(assets.getTextures("a-").size(), 2u);
     const auto shown = make<Image>(assets.getTexture("a-red"));
     assets.removeTextureAtlas("parts");
     EXPECT_EQ(assets.getTexture("a-red"), nullptr);

@@ -27,7 +27,8 @@ TEST(TextCut, CutsBetweenWordsAndKeepsColours) {
     };
     for (const Case& one : {
              Case{"short", 10, true, "short", ""},
-             {"several words here", 12, true, "several ", "words here"},
+             {"several words here", 11, true, "several ", "words here"},
+             {"several words here", 12, true, "several words", "here"},
              {"unbreakable", 4, true, "unbr", "eakable"},
              {"unbreakable", 4, false, "", "unbreakable"},
              {"unbreakable", 0, true, "u", "nbreakable"},

@@ -43,7 +43,7 @@ TEST_F(CardsTest, ShowsAllOwnedCardsAndTheTipOfTheOneThatIsHeld) {
     list->setTipsPosition(CardTip::Side::Right);
     player.savePicture("card list");
 
-    player.press("x1");
+    player.press("x28");
     player.wait(0.8);
     EXPECT_TRUE(player.sees("Ability"));
     player.savePicture("card tip of a held card");

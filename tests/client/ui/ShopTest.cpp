@@ -56,7 +56,7 @@ TEST_F(ShopTest, BuysWhatThePlayerAskedFor) {
     player.tap("120");
     player.wait(0.1);
     player.savePicture("how many to buy");
-    player.tapAt(shop->buyWinState().x() + 170, shop->buyWinState().y() + 122);
+    player.tapAt(shop->buyWinState().x() + 210, shop->buyWinState().y() + 100);
     player.type("3");
     player.tap("OK");
     ASSERT_EQ(sent.size(), 2u);
@@ -86,7 +86,7 @@ TEST_F(ShopTest, CountsFromOneToWhatCanBePaid) {
         CustomPopUpManager::addPopUp(window);
         player.wait(0.1);
         const auto shown = [&] { return std::ranges::count(player.texts(), one.left) > 0; };
-        player.tapAt(window->x() + 170, window->y() + 122);
+        player.tapAt(window->x() + 210, window->y() + 100);
         if (*one.typed)
             player.type(one.typed);
         player.tapAt(5, 5);
