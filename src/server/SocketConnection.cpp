@@ -2,10 +2,6 @@
 
 #include "core/GameConfig.h"
 #include "core/Translators.h"
-#include "engine/formats/Amf3.h"
-#include "engine/formats/ByteReader.h"
-#include "engine/formats/ByteWriter.h"
-#include "engine/formats/Zlib.h"
 #include "server/LogMask.h"
 #include "server/SocketManager.h"
 #include "ui/loading/LoadServiceBar.h"
@@ -16,11 +12,8 @@ namespace game {
 
 namespace {
 
-constexpr std::int32_t PACKAGE_HEAD = -2010112988;
-constexpr std::size_t HEAD_LENGTH = 12;
-/// Up to the status word.
-constexpr std::int32_t shortestBody = 24;
-constexpr std::int32_t longestBody = 16 << 20;
+/// Start and length of a frame.
+constexpr std::size_t requestHeadLength = 8;
 
 Ref<SocketConnection> connection;
 
@@ -34,7 +27,7 @@ bool isLogged(const Message& message) {
 template <class Message>
 std::string describe(const Message& message) {
     return std::to_string(message.dest) + "-" + std::to_string(message.cmd) + "  sn:" + std::to_string(message.sn) +
-           "  value:" + ObjectTranslator::toString(withoutSecrets(message.value));
+           "  value:" + (GameConfig::isOpenLogger ? ObjectTranslator::toString(withoutSecrets(message.value)) : "");
 }
 
 template <class Message>
@@ -43,23 +36,6 @@ std::string numbers(const char* verb, const Message& message, const std::string&
            "  sn:" + std::to_string(message.sn) + "  time:" + time + "  length:" + std::to_string(length) + ")";
 }
 
-std::vector<std::uint8_t> encode(const Request& request) {
-    ByteWriter body;
-    body.integer(request.sn);
-    body.integer(request.dest);
-    body.integer(request.cmd);
-    body.integer<std::int32_t>(0);
-    body.integer(request.time);
-    if (request.value.toBool())
-        body.bytes(amf3::encode(request.value));
-    return std::move(body.data);
-}
-
-}
-
-std::string Response::statusString() const {
-    constexpr std::array names = {"ERROR", "SUCCEED", "NO_RESULTED", "RESOLVE_ERROR", "NO_RIGHT"};
-    return status >= ERROR && status <= NO_RIGHT ? names[static_cast<std::size_t>(status + 1)] : "";
 }
 
 SocketConnection& SocketConnection::instance() {
@@ -96,8 +72,7 @@ void SocketConnection::disconnect(bool silently) {
 
 void SocketConnection::onConnect() {
     log("connect succeed.");
-    _readBuffer.clear();
-    ++_connection;
+    _reader.clear();
     LoadServiceBar::instance().hide();
     dispatchEventWith("connect");
 }
@@ -112,9 +87,14 @@ void SocketConnection::onClose() {
     dispatchEventWith("close");
 }
 
+void SocketConnection::announce(const char* event, const std::string& message) {
+    // A listener that fails must not take the rest of an arrival with it.
+    guarded([&] { dispatchEventWith(event, false, message); });
+}
+
 void SocketConnection::report(const std::string& message) {
     log(message);
-    dispatchEventWith("ErrorMessage", false, message);
+    announce("ErrorMessage", message);
 }
 
 void SocketConnection::send(Request& request) {
@@ -124,87 +104,40 @@ void SocketConnection::send(Request& request) {
     if (isLogged(request))
         log("发送消息至服务器:" + describe(request));
     try {
-        const std::vector<std::uint8_t> body = encode(request);
-        ByteWriter head;
-        head.integer(PACKAGE_HEAD);
-        head.integer(static_cast<std::int32_t>(body.size()));
-        _socket->write(head.data);
-        _socket->write(body);
+        const std::vector<std::uint8_t> frame = encodeFrame(request);
+        _socket->write(frame);
         _socket->flush();
         if (GameConfig::isSocketLogger)
-            dispatchEventWith("SendMessage", false,
-                              numbers("发送", request, std::to_string(request.time), body.size()));
+            announce("SendMessage",
+                     numbers("发送", request, std::to_string(request.time), frame.size() - requestHeadLength));
     } catch (const std::exception& error) {
         report(std::string("发送失败: ") + error.what());
     }
 }
 
 void SocketConnection::onData() {
-    _socket->readInto(_readBuffer);
-    const int current = _connection;
-    // A message may end the connection and begin another, whose bytes go to a buffer of their own.
-    std::vector<std::uint8_t> bytes = std::exchange(_readBuffer, {});
-    const std::size_t used = readFrames(bytes);
-    if (current != _connection)
-        return;
-    bytes.erase(bytes.begin(), bytes.begin() + static_cast<std::ptrdiff_t>(used));
-    _readBuffer = std::move(bytes);
-}
-
-std::size_t SocketConnection::readFrames(ByteView bytes) {
-    const int current = _connection;
-    std::size_t position = 0;
-    bool hasHead = false;
-    while (bytes.size() - position >= HEAD_LENGTH) {
-        ByteReader reader(bytes.subspan(position));
-        const auto head = reader.integer<std::int32_t>();
-        const bool isCompressed = reader.integer<std::int32_t>() == 1;
-        const auto length = reader.integer<std::int32_t>();
-        // A frame that claims an impossible length is no frame; the next one may begin inside it.
-        hasHead = head == PACKAGE_HEAD && length >= (isCompressed ? 1 : shortestBody) && length <= longestBody;
-        if (!hasHead) {
-            report("数据头出错:" + std::to_string(head));
-            ++position;
-            continue;
-        }
-        if (reader.remaining() < static_cast<std::size_t>(length))
-            break;
-        const ByteView body = reader.bytes(static_cast<std::size_t>(length));
-        position += HEAD_LENGTH + body.size();
-        try {
-            isCompressed ? decode(zlib::inflate(body, longestBody * 4)) : decode(body);
-        } catch (const FormatError& error) {
-            report(std::string("读取value失败:") + error.what());
-        }
-        if (current != _connection)
-            return position;
+    _socket->readInto(_reader.buffer());
+    _reader.begin();
+    while (const auto frame = _reader.next()) {
+        if (!frame->fault.empty())
+            report(frame->fault);
+        if (frame->response)
+            receive(*frame);
+        // A message may have ended the connection; nothing more is heard from it.
+        if (!isConnected())
+            return _reader.clear();
     }
-    if (!hasHead)
+    if (!_reader.hasHead())
         report("读不到数据头!!");
-    return position;
+    _reader.finish();
 }
 
-void SocketConnection::decode(ByteView body) {
-    ByteReader reader(body);
-    Response response;
-    response.sn = reader.integer<std::int32_t>();
-    response.dest = reader.integer<std::int32_t>();
-    response.cmd = reader.integer<std::int32_t>();
-    response.timeA = reader.integer<std::int32_t>();
-    response.timeB = reader.integer<std::uint32_t>();
-    response.status = reader.integer<std::int32_t>();
-    if (response.status != Response::SUCCEED) {
+void SocketConnection::receive(const FrameReader::Frame& frame) {
+    const Response& response = *frame.response;
+    if (response.status != Response::SUCCEED)
         log("Response Error Status:" + response.statusString() + " " + describe(response));
-    } else if (reader.remaining() > 0) {
-        try {
-            response.value = amf3::decode(reader.bytes(reader.remaining()));
-        } catch (const FormatError& error) {
-            report(std::string("读取value失败:") + error.what());
-        }
-    }
     if (GameConfig::isSocketLogger)
-        dispatchEventWith("RecvMessage", false,
-                          numbers("返回", response, numberToText(response.time()), body.size()));
+        announce("RecvMessage", numbers("返回", response, numberToText(response.time()), frame.length));
     if (isLogged(response))
         log("服务器返回消息:" + describe(response));
     guarded([&] { SocketManager::callback(response); });

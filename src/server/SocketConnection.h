@@ -1,38 +1,9 @@
 #pragma once
 
-#include "core/Engine.h"
-#include "engine/formats/ByteView.h"
 #include "engine/net/TcpConnection.h"
+#include "server/Frames.h"
 
 namespace game {
-
-/// One message to the server.
-struct Request {
-    std::int32_t dest = 0;
-    std::int32_t cmd = 0;
-    /// Numbers the request, so that the reply finds what was asked.
-    std::int32_t sn = 0;
-    /// Seconds since 1970.
-    std::uint32_t time = 0;
-    Value value;
-};
-
-/// One message from the server: a reply, or news that nobody asked for.
-struct Response {
-    enum Status { ERROR = -1, SUCCEED = 0, NO_RESULTED = 1, RESOLVE_ERROR = 2, NO_RIGHT = 3 };
-
-    std::int32_t dest = 0;
-    std::int32_t cmd = 0;
-    std::int32_t sn = 0;
-    std::int32_t timeA = 0;
-    std::uint32_t timeB = 0;
-    std::int32_t status = -2;
-    /// Absent when the server refused or had nothing to say.
-    Value value;
-
-    double time() const { return static_cast<double>(timeA) + timeB; }
-    std::string statusString() const;
-};
 
 /// The one connection to the game server. It frames what is sent, takes apart what arrives, and hands each message on.
 ///
@@ -57,15 +28,12 @@ private:
     void onError();
     void onClose();
     void onData();
-    /// Hands on all complete messages, and gives how many bytes they and what was skipped took.
-    std::size_t readFrames(ByteView bytes);
-    void decode(ByteView body);
+    void receive(const FrameReader::Frame& frame);
+    void announce(const char* event, const std::string& message);
     void report(const std::string& message);
 
     Ref<TcpConnection> _socket;
-    std::vector<std::uint8_t> _readBuffer;
-    /// Counts connections, so that nothing of an old one is read as part of the next.
-    int _connection = 0;
+    FrameReader _reader;
 };
 
 }

@@ -50,13 +50,11 @@ void tell(const char* module, const char* event) {
 }
 
 void leaveRoom() {
-    if (!DataManager::userData)
+    const Ref<UserData> user = DataManager::userData;
+    if (!user || (user->room_flag != 1 && user->room_flag != 2))
         return;
-    const int room = std::exchange(DataManager::userData->room_flag, 0);
-    if (room == 1)
-        tell("copy", "LeaveRoom");
-    else if (room == 2)
-        tell("arena", "LeaveRoom");
+    tell(user->room_flag == 1 ? "copy" : "arena", "LeaveRoom");
+    user->room_flag = 0;
 }
 
 }
@@ -101,8 +99,8 @@ void SocketManager::startHeartbeat() {
 
 void SocketManager::reConnectAction() {
     if (BattleInfoData::current().isInBattle) {
-        DataManager::reConectFight_flag = 1;
         tell("battle", "CloseBattle");
+        DataManager::reConectFight_flag = 1;
         log("战斗中 心跳停了！是否重连战斗：1");
     } else {
         log("正常游戏中 心跳停了！");
@@ -111,6 +109,7 @@ void SocketManager::reConnectAction() {
     ModuleManager::closeAllModule();
     // After silence the old socket may still look connected, and a new connection would never be made.
     SocketConnection::instance().disconnect(true);
+    requestData.clear();
     LoadServiceBar::instance().show(ResourceManager::getLanguage("relianjie"));
 }
 

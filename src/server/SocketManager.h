@@ -21,9 +21,10 @@ public:
     static void callback(const Response& response);
 
     /// Asks the server for a sign of life from now on. Silence is first shown in a battle, then counts as a lost
-    /// connection.
+    /// connection. The server's time of day goes to the module "scene" as its event "UpdateTime".
     static void startHeartbeat();
-    /// Leaves battle, rooms and windows before the connection is made anew.
+    /// Leaves battle, rooms and windows before the connection is made anew: "CloseBattle" on the module "battle",
+    /// "LeaveRoom" on "copy" or "arena".
     static void reConnectAction();
     static void reset();
 };

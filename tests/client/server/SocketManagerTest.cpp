@@ -1,0 +1,221 @@
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "sandbox/Sandbox.h"
+#include "server/ServerModel.h"
+#include "support/ClientScreen.h"
+#include "support/RunLoop.h"
+#include "ui/loading/LoadServiceBar.h"
+#include "ui/theme/CustomMobileTheme.h"
+
+using namespace game;
+using sandbox::Fault;
+using sandbox::Sandbox;
+
+namespace {
+
+struct Stamina : Record {
+    std::int32_t orders = 0;
+};
+BOOST_DESCRIBE_STRUCT(Stamina, (Record), (orders))
+
+/// Hears the reply twice: as a record when the server agreed, and plain in any case.
+struct MapModel : ServerModel {
+    void initialize() override {
+        addService("stamina", MapCmd::UPDATE_ORDER, &MapModel::onStamina);
+        addService("map", MapCmd::OPEN_MAP, &MapModel::onMap);
+        addPush("news", SceneCmd::UPDATE_USER_INFO, &MapModel::onNews);
+    }
+    void onStamina(const Ref<Stamina>& reply, const Value& sent) {
+        heard += std::to_string(reply->orders) + "/" + sent["ask"].toText() + ' ';
+    }
+    void onMap(const Value& reply) {
+        heard += reply.isNull() ? "nothing " : "map ";
+        if (asksAgain)
+            request("stamina");
+    }
+    void onNews(const Ref<Stamina>& news) { heard += "news" + std::to_string(news->orders) + ' '; }
+
+    std::string heard;
+    bool asksAgain = false;
+};
+struct MapModule : ModuleOf<MapModel, void> {
+    static constexpr const char* NAME = "map";
+};
+/// Takes down what it is told.
+template <int>
+struct Listening : ModuleOf<void, void> {
+    static inline const char* NAME = "";
+    Listening() {
+        for (const char* event : {"UpdateTime", "LeaveRoom", "CloseBattle"})
+            addEventListener(event, this,
+                             [this](Event& event, const Value& data) { heard += event.type + data.toText() + ' '; });
+    }
+    std::string heard;
+};
+
+struct SocketManagerTest : ClientScreen {
+    SocketManagerTest() {
+        addTexts({{"lianjiezhong", "Connecting."}, {"relianjie", "Reconnecting."}});
+        connection.addEventListener("close", EventCallback([this] { ++closings; }));
+        connect();
+    }
+    ~SocketManagerTest() override {
+        ModuleManager::removeAll();
+        LoadServiceBar::reset();
+        SocketManager::reset();
+        SocketConnection::reset();
+        DataManager::userData = nullptr;
+        DataManager::reConectFight_flag = 0;
+        BattleInfoData::current() = {};
+    }
+
+    void connect() {
+        connection.connect("127.0.0.1", server.port());
+        ASSERT_TRUE(runLoopUntil([&] { return connection.isConnected(); }));
+    }
+    static MapModel& map() { return static_cast<MapModel&>(*ModuleManager::registerModule<MapModule>()->model()); }
+    static testing::AssertionResult hears(MapModel& model, const std::string& expected) {
+        if (runLoopUntil([&] { return model.heard.size() >= expected.size(); }, std::chrono::seconds(2)) &&
+            model.heard == expected)
+            return testing::AssertionSuccess() << std::exchange(model.heard, {});
+        return testing::AssertionFailure() << "heard: " << model.heard;
+    }
+    template <int number>
+    static Listening<number>& listenAs(const char* name) {
+        Listening<number>::NAME = name;
+        return *ModuleManager::registerModule<Listening<number>>();
+    }
+    /// Lets time pass, with what the server has to say in between.
+    void wait(double seconds) {
+        player.wait(seconds);
+        runLoopUntil([] { return false; }, std::chrono::milliseconds(20));
+    }
+    static bool isWaitingShown() { return LoadServiceBar::instance().isOnStage(); }
+
+    Ref<CustomMobileTheme> theme = make<CustomMobileTheme>();
+    Sandbox server;
+    SocketConnection& connection = SocketConnection::instance();
+    int closings = 0;
+};
+
+TEST_F(SocketManagerTest, AReplyFindsWhoAskedAndWhatWasAsked) {
+    MapModel& model = map();
+    server.answer("6-11", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})}, {"orders", 7}}));
+    for (const Fault fault : {Fault::Split, Fault::Compressed, Fault::Garbage}) {
+        server.misbehave("6-11", fault);
+        model.request("stamina", Value::dictionary({{"ask", "me"}}));
+        EXPECT_TRUE(isWaitingShown());
+        EXPECT_TRUE(hears(model, "7/me "));
+        EXPECT_FALSE(isWaitingShown());
+    }
+    // The late answer still knows its own question.
+    server.misbehave("6-11", Fault::Late);
+    model.request("stamina", Value::dictionary({{"ask", "late"}}));
+    model.request("stamina", Value::dictionary({{"ask", "soon"}}));
+    EXPECT_TRUE(hears(model, "7/soon "));
+    server.release();
+    EXPECT_TRUE(hears(model, "7/late "));
+
+    server.push("100-107", Value::dictionary({{"orders", 3}}));
+    EXPECT_TRUE(hears(model, "news3 "));
+}
+
+TEST_F(SocketManagerTest, ARefusalIsShownAndReachesNoRecordHandler) {
+    MapModel& model = map();
+    server.misbehave("6-11", Fault::Refuse);
+    model.request("stamina");
+    EXPECT_TRUE(runLoopUntil([] { return !isWaitingShown(); }));
+    player.wait(0.1);
+    EXPECT_TRUE(player.sees("Refused."));
+    // No value at all is a refusal too, but a silent one; whoever takes the plain reply looks for itself.
+    server.misbehave("*", Fault::Status, 2);
+    model.request("stamina");
+    model.request("map");
+    EXPECT_TRUE(hears(model, "nothing "));
+    EXPECT_FALSE(isWaitingShown());
+}
+
+TEST_F(SocketManagerTest, ARequestMadeInAReplyKeepsItsWaitingBox) {
+    MapModel& model = map();
+    model.asksAgain = true;
+    server.misbehave("6-11", Fault::Silent);
+    model.request("map");
+    EXPECT_TRUE(hears(model, "map "));
+    EXPECT_TRUE(isWaitingShown());
+}
+
+TEST_F(SocketManagerTest, ARemovedFeatureHearsAgainWhenItComesBack) {
+    for (int round = 0; round < 3; ++round) {
+        server.push("100-107", Value::dictionary({{"orders", round}}));
+        EXPECT_TRUE(hears(map(), "news" + std::to_string(round) + " "));
+        ModuleManager::removeModule<MapModule>();
+    }
+}
+
+TEST_F(SocketManagerTest, TheFirstToRegisterHears) {
+    std::string heard;
+    const auto listener = [&](const char* name) {
+        return Callback<const Value&, const Value&>([&heard, name](const Value&, const Value& sent) {
+            heard += name;
+            EXPECT_EQ(sent.kind(), Value::Kind::Null) << "nobody asked";
+        });
+    };
+    const auto first = make<SocketService>(ChatCmd::PUSH_TALKING, listener("first"));
+    const auto second = make<SocketService>(ChatCmd::PUSH_TALKING, listener("second"));
+    SocketManager::callback({.dest = 110, .cmd = 1});
+    EXPECT_EQ(heard, "first");
+}
+
+TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
+    DataManager::userData = make<UserData>();
+    DataManager::userData->heart_time = 2;
+    auto& city = listenAs<0>("scene");
+    SocketManager::startHeartbeat();
+    LoadServiceBar::instance().show();
+    wait(2.1);
+    EXPECT_EQ(server.received("1-99").back().text(), "ping");
+    EXPECT_EQ(city.heard.substr(0, 10), "UpdateTime");
+    EXPECT_EQ(city.heard.size(), std::string("UpdateTime12:34 ").size());
+    EXPECT_FALSE(isWaitingShown()) << "a sign of life ends every waiting";
+
+    server.misbehave("1-99", Fault::Silent, 0);
+    BattleInfoData::current().isInBattle = true;
+    wait(4);
+    EXPECT_FALSE(isWaitingShown());
+    wait(2);
+    EXPECT_TRUE(isWaitingShown());
+    EXPECT_EQ(closings, 0);
+    wait(4);
+    EXPECT_EQ(closings, 1);
+    wait(10);
+    EXPECT_EQ(closings, 1) << "it is said once";
+    EXPECT_TRUE(connection.isConnected()) << "the socket has not noticed";
+
+    // A new line is a new beginning, although nobody has answered on it yet.
+    auto& battle = listenAs<1>("battle");
+    SocketManager::reConnectAction();
+    EXPECT_EQ(battle.heard, "CloseBattle ");
+    EXPECT_EQ(DataManager::reConectFight_flag, 1);
+    EXPECT_TRUE(player.sees("Reconnecting."));
+    EXPECT_EQ(closings, 1);
+    connect();
+    EXPECT_FALSE(isWaitingShown());
+    wait(8.1);
+    EXPECT_EQ(closings, 1);
+    wait(2);
+    EXPECT_EQ(closings, 2);
+}
+
+TEST_F(SocketManagerTest, ReconnectingLeavesTheRoomAlsoWithoutItsScreen) {
+    auto& dungeon = listenAs<0>("copy");
+    DataManager::userData = make<UserData>();
+    for (const int room : {1, 2}) {
+        DataManager::userData->room_flag = room;
+        SocketManager::reConnectAction();
+        EXPECT_EQ(DataManager::userData->room_flag, 0);
+    }
+    EXPECT_EQ(dungeon.heard, "LeaveRoom ");
+    EXPECT_EQ(DataManager::reConectFight_flag, 0);
+}
+
+}
