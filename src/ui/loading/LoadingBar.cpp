@@ -5,32 +5,31 @@
 
 namespace game {
 
-namespace {
-
-constexpr double progressWidth = 250;
-constexpr double progressHeight = 30;
-
-Ref<ProgressBar> addProgress(Control& owner, double y) {
-    auto progress = make<ProgressBar>();
-    progress->setSize(progressWidth, progressHeight);
-    progress->setPosition((owner.width() - progressWidth) / 2, y);
-    owner.addChild(progress);
-    return progress;
+template <class Box>
+void Progressing<Box>::addProgress(double y) {
+    _progress = make<ProgressBar>();
+    _progress->setSize(progressWidth, progressHeight);
+    _progress->setPosition((this->width() - progressWidth) / 2, y);
+    this->addChild(_progress);
 }
 
-void showCentered(Label& label, const std::string& text, const Control& owner) {
-    label.setText(text);
-    label.validate();
-    label.setX((owner.width() - label.width()) / 2);
+template <class Box>
+void Progressing<Box>::addTip(Ref<Label> label) {
+    _tipLabel = std::move(label);
+    this->addChild(_tipLabel);
 }
 
-/// Stores a share of the whole; true when it has changed.
-bool store(double& ratio, double value) {
-    value = std::clamp(value, 0.0, 1.0);
-    return std::exchange(ratio, value) != value;
+template <class Box>
+void Progressing<Box>::draw() {
+    Box::draw();
+    _progress->setValue(_ratio);
+    _tipLabel->setText(_tips);
+    _tipLabel->validate();
+    _tipLabel->setX((this->width() - _tipLabel->width()) / 2);
 }
 
-}
+template class Progressing<Control>;
+template class Progressing<BaseAlert>;
 
 void LoadingBar::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
@@ -41,63 +40,34 @@ void LoadingBar::initialize() {
     picture->setPosition((width() - 1024) / 2, (height() - 692) / 2);
     addChild(picture);
 
-    _progress = addProgress(*this, picture->y() + 550);
+    const double y = picture->y() + 550;
+    addProgress(y);
     _percent = make<CustomLabel>();
     _percent->setTextFormat(20, 0x000000);
     _percent->setWidth(60);
-    _percent->setPosition(_progress->x() + (progressWidth - 60) / 2 + 15, _progress->y() + 4);
+    _percent->setPosition(progressX() + (progressWidth - 60) / 2 + 15, y + 4);
     addChild(_percent);
 
-    _tipLabel = make<CustomLabel>();
-    _tipLabel->setWidth(800);
-    _tipLabel->setWordWrap(true);
-    _tipLabel->setTextFormat(30, 0xFFFFFF, {.bold = false, .align = TextAlign::Center});
-    _tipLabel->setY(_progress->y() + 40);
-    addChild(_tipLabel);
-}
-
-void LoadingBar::setRatio(double ratio) {
-    if (store(_ratio, ratio))
-        invalidate(Invalid::Data);
-}
-
-void LoadingBar::setTips(const std::string& tips) {
-    if (_tips == tips)
-        return;
-    _tips = tips;
-    invalidate(Invalid::Data);
+    const auto tip = make<CustomLabel>();
+    tip->setWidth(800);
+    tip->setWordWrap(true);
+    tip->setTextFormat(30, 0xFFFFFF, {.bold = false, .align = TextAlign::Center});
+    tip->setY(y + 40);
+    addTip(tip);
 }
 
 void LoadingBar::draw() {
-    _progress->setValue(_ratio);
-    _percent->setText(std::to_string(static_cast<int>(_ratio * 100)) + "%");
-    showCentered(*_tipLabel, _tips, *this);
+    Progressing::draw();
+    _percent->setText(std::to_string(static_cast<int>(ratio() * 100)) + "%");
 }
 
 void LoadingAlert::initialize() {
     setSize(300, 120);
-    _progress = addProgress(*this, (120 - progressHeight) / 2);
-    _tipLabel = make<Label>();
-    _tipLabel->setY(_progress->y() + 35);
-    addChild(_tipLabel);
-}
-
-void LoadingAlert::setRatio(double ratio) {
-    if (store(_ratio, ratio))
-        invalidate(Invalid::Data);
-}
-
-void LoadingAlert::setTips(const std::string& tips) {
-    if (_tips == tips)
-        return;
-    _tips = tips;
-    invalidate(Invalid::Data);
-}
-
-void LoadingAlert::draw() {
-    BaseAlert::draw();
-    _progress->setValue(_ratio);
-    showCentered(*_tipLabel, _tips, *this);
+    const double y = (height() - progressHeight) / 2;
+    addProgress(y);
+    const auto tip = make<Label>();
+    tip->setY(y + 35);
+    addTip(tip);
 }
 
 }

@@ -6,37 +6,30 @@
 
 namespace game {
 
-/// The screen of the first load: a picture, how far it is, and a tip.
-class LoadingBar : public Control {
+/// Tells how far something has come, with a tip beneath; built on whatever box it is shown in.
+template <class Box>
+class Progressing : public Box {
 public:
     /// From 0 to 1.
     double ratio() const { return _ratio; }
-    void setRatio(double ratio);
-    void setTips(const std::string& tips);
+    void setRatio(double ratio) {
+        ratio = std::clamp(ratio, 0.0, 1.0);
+        if (std::exchange(_ratio, ratio) != ratio)
+            this->invalidate(Invalid::Data);
+    }
+    void setTips(const std::string& tips) {
+        if (std::exchange(_tips, tips) != tips)
+            this->invalidate(Invalid::Data);
+    }
 
 protected:
-    void initialize() override;
+    static constexpr double progressWidth = 250;
+    static constexpr double progressHeight = 30;
+
+    void addProgress(double y);
+    void addTip(Ref<Label> label);
     void draw() override;
-
-private:
-    Ref<ProgressBar> _progress;
-    Ref<CustomLabel> _percent;
-    Ref<CustomLabel> _tipLabel;
-    std::string _tips;
-    double _ratio = 0;
-};
-
-/// A small framed progress box, for pictures that a screen loads.
-class LoadingAlert : public BaseAlert {
-public:
-    /// From 0 to 1.
-    double ratio() const { return _ratio; }
-    void setRatio(double ratio);
-    void setTips(const std::string& tips);
-
-protected:
-    void initialize() override;
-    void draw() override;
+    double progressX() const { return _progress->x(); }
 
 private:
     Ref<ProgressBar> _progress;
@@ -45,8 +38,20 @@ private:
     double _ratio = 0;
 };
 
-namespace property {
-inline constexpr Property<LoadingAlert> ratio{&LoadingAlert::ratio, &LoadingAlert::setRatio};
-}
+/// The screen of the first load: a picture, how far it is, and a tip.
+class LoadingBar : public Progressing<Control> {
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    Ref<CustomLabel> _percent;
+};
+
+/// A small framed progress box, for pictures that a screen loads.
+class LoadingAlert : public Progressing<BaseAlert> {
+protected:
+    void initialize() override;
+};
 
 }
