@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/controls/CustomFlag.h"
+#include "ui/windows/Window.h"
+
+#include <array>
+
+namespace game {
+
+/// The side features, a button each. Which of them the player can use, and where something waits, comes as five flags.
+class AdventureView : public Window {
+public:
+    AdventureView() : Window("maoxian") {}
+
+    /// Shows the buttons of what is open to the player, side by side.
+    void checkButtonVisible(const Ref<Array>& flags);
+    /// Marks the shown buttons where something waits.
+    void setBtnType(const Ref<Array>& flags);
+
+    // The new-player guide points at these.
+    CustomButton* btnTrade() const { return _entries[0].button.get(); }
+    CustomButton* btnAstrology() const { return _entries[3].button.get(); }
+    CustomButton* btnFish() const { return _entries[4].button.get(); }
+
+protected:
+    void initialize() override;
+
+private:
+    struct Entry {
+        Ref<CustomButton> button;
+        Ref<CustomFlag> badge;
+    };
+    void layOut();
+    void open(const std::string& navigationKey);
+
+    /// In the order of the flags.
+    std::array<Entry, 5> _entries;
+};
+
+}
