@@ -2,6 +2,8 @@
 
 #include "core/ModuleManager.h"
 #include "modules/cards/CardModule.h"
+#include "modules/createCharacter/CreateCharacterModule.h"
+#include "modules/login/LoginModule.h"
 
 namespace game {
 
@@ -15,7 +17,7 @@ std::map<std::string, ModuleManager::Factory> factories() {
 }
 
 void registerModules() {
-    ModuleManager::setFactories(factories<CardModule>());
+    ModuleManager::setFactories(factories<CardModule, CreateCharacterModule, LoginModule>());
 }
 
 }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/View.h"
+#include "engine/controls/TextInput.h"
+#include "engine/controls/ToggleGroup.h"
+
+namespace game {
+
+/// The choice of sex and name. Event: "CreateCharacter" with the whole request.
+class CreateCharacterView : public View {
+protected:
+    void initialize() override;
+
+private:
+    Ref<Image> addPicture(const char* name, double x, double y);
+    void addFigures();
+    void addSexes();
+    void addName();
+    void addButtons();
+
+    void showSex();
+    void suggestName();
+    /// Suggestions are grey, and gone as soon as the player wants to type.
+    void setSuggestion(bool isSuggestion);
+    void onFocusIn();
+    void onFocusOut();
+    void join();
+
+    Point _panel;
+    Ref<Image> _male;
+    Ref<Image> _female;
+    Ref<ToggleGroup> _sex;
+    Ref<TextInput> _name;
+    bool _isSuggestion = true;
+};
+
+}

@@ -1,0 +1,63 @@
+#include "modules/login/LoginAlertPanel.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/UpdateManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Centering.h"
+#include "ui/loading/Spinner.h"
+
+namespace game {
+
+namespace {
+
+constexpr Rectangle panel{0, 0, 750, 120};
+constexpr double textWidth = 550;
+constexpr double longestWait = 15000;
+
+}
+
+LoginAlertPanel::LoginAlertPanel() : BaseAlert(ALERT_TWO) {
+    _limit = make<Timer>(Callback<>(this, &LoginAlertPanel::connectError), longestWait, 1);
+}
+
+void LoginAlertPanel::initialize() {
+    setSize(panel.width, panel.height);
+    _spinner = createSpinner();
+    centerIn(*_spinner, {30, 0, 100, panel.height});
+    addChild(_spinner);
+    _label = make<CustomLabel>(CustomLabel::FONT24);
+    _label->setWidth(textWidth);
+    _label->setWordWrap(true);
+    _label->setX(150);
+    addChild(_label);
+}
+
+void LoginAlertPanel::addTip(const char* textKey) {
+    if (CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::addPopUp(this, nullptr, true);
+    _label->setText(ResourceManager::getLanguage(textKey));
+    _label->validate();
+    _label->setY(centered(panel.height, _label->height()));
+    UpdateManager::instance().add(_spinner);
+    _limit->restart();
+}
+
+void LoginAlertPanel::removeTip() {
+    _limit->stop();
+    UpdateManager::instance().remove(_spinner);
+    if (CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::removePopUp(this);
+}
+
+void LoginAlertPanel::connectError() {
+    removeTip();
+    CustomAlert::show(ResourceManager::getLanguage("login_connectError"));
+}
+
+void LoginAlertPanel::dispose() {
+    removeTip();
+    BaseAlert::dispose();
+}
+
+}

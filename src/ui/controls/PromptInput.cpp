@@ -1,0 +1,30 @@
+#include "ui/controls/PromptInput.h"
+
+#include "core/ResourceManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::uint32_t promptColor = 0x8A8A9A;
+constexpr std::uint32_t typedColor = 0xFFFFFF;
+
+}
+
+PromptInput::PromptInput(std::string promptKey, bool isPassword) : _promptKey(std::move(promptKey)) {
+    setName(_promptKey);
+    setPassword(isPassword);
+}
+
+bool PromptInput::isFilled() const {
+    return !text().empty() && text() != ResourceManager::getLanguage(_promptKey);
+}
+
+void PromptInput::initialize() {
+    TextInput::initialize();
+    setFormat(ResourceManager::instance().createTextFormat(24, typedColor));
+    setPromptFormat(ResourceManager::instance().createTextFormat(24, promptColor));
+    setPrompt(ResourceManager::getLanguage(_promptKey));
+}
+
+}

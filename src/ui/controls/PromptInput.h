@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/controls/TextInput.h"
+
+namespace game {
+
+/// A field of a form, with its name in grey while nothing is typed. Style it after it has come on screen.
+class PromptInput : public engine::TextInput {
+public:
+    /// The key of the field's name in the language files; the object goes by it as well.
+    explicit PromptInput(std::string promptKey, bool isPassword = false);
+
+    /// False for an empty field, and for its own name: an account called "Account name" is a mistake.
+    bool isFilled() const;
+
+protected:
+    void initialize() override;
+
+private:
+    std::string _promptKey;
+};
+
+}

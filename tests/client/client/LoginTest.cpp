@@ -1,0 +1,292 @@
+#include "client/Client.h"
+#include "core/GameConfig.h"
+#include "core/ModuleManager.h"
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "engine/controls/Keyboard.h"
+#include "engine/net/SystemBrowser.h"
+#include "platform/AccountStore.h"
+#include "platform/PlatformManager.h"
+#include "sandbox/Sandbox.h"
+#include "support/Player.h"
+#include "support/TemporaryDirectory.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+
+namespace {
+
+/// The whole client before its first screen, on a device of its own, with its servers in the same program.
+struct LoginTest : testing::Test {
+    static inline const files::Path application = files::Path(FONT_DIRECTORY).parent_path().parent_path();
+
+    explicit LoginTest(bool isNewPlayer = false) : sandbox({.application = application, .isNewPlayer = isNewPlayer}) {
+        EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));
+        setBrowser([this](const std::string& url) {
+            pages.push_back(url);
+            return true;
+        });
+        start();
+    }
+    ~LoginTest() override { setBrowser(nullptr); }
+
+    void start() {
+        player.reset();
+        client.reset();
+        client = std::make_unique<Client>(Client::Options{
+            .isDriven = true,
+            .directories = files::Directories{application, device.path() / "cache", device.path() / "settings"},
+            .edition = device.path() / "edition.json"});
+        player = std::make_unique<Player>(client->application());
+        EXPECT_TRUE(player->waitFor("play"));
+        player->wait(0.5);
+    }
+
+    void fill(const char* field, const char* text) {
+        player->tap(field);
+        Keyboard::key(Keyboard::Key::SelectAll);
+        player->type(text);
+    }
+    void fillSignUp(const char* name, const char* password, const char* confirmed) {
+        fill("login_account", name);
+        fill("login_password", password);
+        fill("login_confirmPassword", confirmed);
+        fill("login_email", "marlow@sandbox.invalid");
+    }
+    /// How often the game was entered.
+    bool entersGame(std::size_t times = 1) {
+        for (int i = 0; i < 600 && sandbox.received("1-2").size() < times; ++i)
+            player->wait(0.02);
+        player->wait(0.2);
+        return sandbox.received("1-2").size() == times && DataManager::userData;
+    }
+
+    engine::TemporaryDirectory device;
+    sandbox::Sandbox sandbox;
+    std::vector<std::string> pages;
+    std::unique_ptr<Client> client;
+    std::unique_ptr<Player> player;
+};
+
+struct NewPlayerTest : LoginTest {
+    NewPlayerTest() : LoginTest(true) {}
+};
+
+TEST_F(NewPlayerTest, OneTapAndANameLeadIntoTheGame) {
+    EXPECT_TRUE(player->sees("[Lantern Hill]"));
+    player->savePicture("login");
+    player->tap("channel");
+    player->wait(0.3);
+    player->savePicture("login-servers");
+    player->tap("Old Harbour");
+    EXPECT_TRUE(player->sees("[Old Harbour]"));
+
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("random"));
+    player->wait(0.5);
+    player->savePicture("create-character");
+    player->tap("female");
+    player->tap("random");
+    player->savePicture("create-character-female");
+    player->tap("name");
+    player->type("Yo");
+    player->tap("join");
+    EXPECT_TRUE(player->sees("Character name must be 6-20 characters"));
+    player->savePicture("create-character-refused");
+    player->wait(3);
+    player->tap("name");
+    player->type("landa");
+    player->tap("join");
+    ASSERT_TRUE(entersGame());
+    EXPECT_EQ(sandbox.received("1-1").back()["userName"].toText(), "Yolanda");
+    EXPECT_EQ(sandbox.received("1-1").back()["sex_id"].toInt(), 0);
+    EXPECT_EQ(DataManager::userData->playerName, "Yolanda");
+    EXPECT_EQ(ModuleManager::getModuleByName("login"), nullptr);
+}
+
+TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
+    player->tap("account");
+    player->wait(0.3);
+    player->savePicture("login-form");
+    player->tap("OK");
+    EXPECT_TRUE(player->sees("Section cannot be blank"));
+    player->wait(3);
+    player->tap("Sign Up");
+    fillSignUp("marlow", "lantern", "lamp");
+    player->savePicture("login-sign-up");
+    player->tap("Sign Up");
+    EXPECT_TRUE(player->sees("PW does not match"));
+    player->wait(3);
+    fill("login_confirmPassword", "lantern");
+    player->tap("Sign Up");
+    ASSERT_TRUE(entersGame());
+    for (const auto& file : files::list(device.path()))
+        EXPECT_EQ(files::read(file)->find("lantern"), std::string::npos) << file << " tells the password";
+
+    // A desktop forgets the password, so the form asks for it.
+    start();
+    EXPECT_TRUE(player->sees("Welcome! marlow"));
+    player->tap("play");
+    fill("login_password", "lamp");
+    player->tap("OK");
+    EXPECT_TRUE(player->waitFor("do not match"));
+    EXPECT_FALSE(player->sees("please wait"));
+    player->savePicture("login-wrong-password");
+    player->wait(3);
+    fill("login_password", "lantern");
+    player->tap("OK");
+    EXPECT_TRUE(entersGame(2));
+    EXPECT_EQ(AccountStore::text("password"), "lantern");
+}
+
+TEST_F(LoginTest, AGuestGetsANameAndKeepsTheAccount) {
+    player->tap("play");
+    ASSERT_TRUE(entersGame());
+    const std::string guest = PlatformManager::userId;
+
+    start();
+    EXPECT_TRUE(player->sees("Welcome! Guest"));
+    player->tap("account");
+    player->wait(0.3);
+    player->savePicture("login-guest");
+    player->tap("OK");
+    fillSignUp("marlow", "lantern", "lantern");
+    player->tap("Sign Up");
+    ASSERT_TRUE(player->waitFor("Binding success!"));
+    player->savePicture("login-bound");
+    player->tap("OK");
+    EXPECT_TRUE(player->sees("Welcome! marlow"));
+    player->wait(20);
+    EXPECT_FALSE(player->sees("Unable to connect"));
+    player->tap("play");
+    EXPECT_TRUE(entersGame(2));
+    EXPECT_EQ(PlatformManager::userId, guest);
+}
+
+TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
+    const std::string gameLogin = "/api/vexaappstore/ioslogin.php";
+    const struct {
+        std::string path;
+        sandbox::WebReply reply;
+        const char* message;
+    } refusals[] = {
+        {"/mobile/openlogin", {"-1"}, "Parameters can not be empty!"},
+        {"/mobile/openlogin", {"-77"}, "Unknown error."},
+        {"/mobile/openlogin", {"<html>"}, "Unknown error."},
+        {"/mobile/openlogin", {"", 500}, "Unable to connect."},
+        {gameLogin, {"fail:0:Closed until 12:30."}, "Closed until 12:30."},
+        {gameLogin, {"", 0}, "Unable to connect."},
+        {gameLogin, {"ok:0"}, "Login error!"},
+        {gameLogin, {"ok:3:1:a:a:1:0:1:0:0:"}, "Cannot log in!"},
+    };
+    for (const auto& refusal : refusals) {
+        sandbox.answerWeb("/mobile/openlogin", {"1001"});
+        sandbox.answerWeb(refusal.path, refusal.reply);
+        player->tap("play");
+        EXPECT_TRUE(player->waitFor(refusal.message)) << refusal.path << " " << refusal.reply.body;
+        EXPECT_FALSE(player->sees("please wait")) << refusal.message;
+        player->wait(3);
+    }
+    EXPECT_TRUE(sandbox.received("1-2").empty());
+}
+
+TEST_F(LoginTest, ANewVersionIsOfferedAndAForcedOneEndsTheWay) {
+    sandbox.state().set("login.b_new_version", 1);
+    sandbox.state().set("login.updateUrl", "127.0.0.1:81/new");
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("Update now?"));
+    player->savePicture("login-update-offered");
+    player->tap("OK");
+    EXPECT_EQ(pages, std::vector<std::string>{"http://127.0.0.1:81/new"});
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("Update now?"));
+    player->tap("Cancel");
+    EXPECT_TRUE(entersGame());
+
+    sandbox.state().set("login.b_force_update", 1);
+    start();
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("Download new"));
+    player->savePicture("login-update-forced");
+    player->tap("Download new");
+    EXPECT_EQ(pages.size(), 2u);
+    EXPECT_EQ(sandbox.received("1-2").size(), 1u);
+}
+
+TEST_F(LoginTest, AnotherServerGetsAConnectionOfItsOwn) {
+    sandbox::Sandbox other({.application = application});
+    sandbox.state().set("login.status", 3);
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("Cannot log in!"));
+    player->wait(3);
+    const auto channel = clone(PlatformManager::channelData);
+    channel->port = other.port();
+    PlatformManager::channelData = channel;
+    sandbox.state().set("login.status", 2);
+    player->tap("play");
+    for (int i = 0; i < 600 && other.received("1-2").empty(); ++i)
+        player->wait(0.02);
+    EXPECT_EQ(other.received("1-2").size(), 1u);
+    EXPECT_TRUE(sandbox.received("1-2").empty());
+}
+
+TEST_F(LoginTest, ALostLineComesBackAndTheGameIsEnteredAgain) {
+    player->tap("play");
+    ASSERT_TRUE(entersGame());
+    int resumed = 0;
+    PlatformManager::line().addEventListener("ResumeBattle", EventCallback([&] { ++resumed; }));
+
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Connection lost, please reconnect!"));
+    player->savePicture("connection-lost");
+    sandbox.state().set("player.gold", 77);
+    player->tap("Reconnect");
+    EXPECT_TRUE(entersGame(2));
+    EXPECT_EQ(DataManager::userData->gold, 77);
+    EXPECT_EQ(resumed, 0);
+
+    BattleInfoData::current().isInBattle = true;
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    player->tap("Reconnect");
+    EXPECT_TRUE(entersGame(3));
+    EXPECT_EQ(resumed, 1);
+    EXPECT_EQ(DataManager::reConectFight_flag, 0) << "the server holds no battle";
+    BattleInfoData::current().isInBattle = false;
+}
+
+TEST_F(LoginTest, ThreeAttemptsInTenSecondStepsEndWithTheNetworkAlert) {
+    player->tap("play");
+    ASSERT_TRUE(entersGame());
+    // Nobody answers there any more.
+    GameConfig::port = 1;
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    player->tap("Reconnect");
+    player->wait(1);
+    EXPECT_TRUE(player->sees("Reconnecting"));
+    player->savePicture("reconnecting");
+    player->wait(27);
+    EXPECT_FALSE(player->sees("Abnormal network"));
+    player->wait(4);
+    EXPECT_TRUE(player->sees("Abnormal network"));
+    player->savePicture("connection-given-up");
+    player->tap("OK");
+    EXPECT_TRUE(client->application().isExiting());
+}
+
+TEST_F(LoginTest, AServerListThatFailsIsFetchedAgainEverMoreSlowly) {
+    const std::string list = "/list/" + GameConfig::os + "/1.0.0/channel.xml";
+    sandbox.answerWeb(list, {"<list><channel"});
+    sandbox.forgetReceived();
+    start();
+    player->wait(10);
+    EXPECT_EQ(sandbox.webRequests(list).size(), 5u) << "at once, and after 0, 1, 2 and 5 seconds";
+    player->tap("play");
+    EXPECT_TRUE(player->sees("Loading, please wait..."));
+    sandbox.answerWeb(list, {"<list><channel id='1' name='Late Harbour'/></list>"});
+    EXPECT_TRUE(player->waitFor("[Late Harbour]", 12));
+}
+
+}
