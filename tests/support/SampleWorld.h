@@ -19,16 +19,22 @@ struct SampleWorld : ClientScreen {
         }
         assets.enqueueFile(files::directories().application / GameConfig::dataXmlUrl);
         assets.enqueueFile(files::directories().application / GameConfig::languageUrl);
-        bool isLoaded = false;
-        assets.loadQueue(Callback<double>([&](double ratio) { isLoaded = ratio == 1; }));
-        while (!isLoaded)
-            player.wait(0.02);
+        loadQueue();
         assets.initializeBitmapFont();
         DataManager::analysisAll();
         DataManager::userData = make<UserData>();
         DataManager::userData->level = 20;
     }
     ~SampleWorld() override { game::DataManager::reset(); }
+
+    /// Loads what a test has queued besides.
+    void loadQueue() {
+        bool isLoaded = false;
+        game::ResourceManager::instance().loadQueue(
+            engine::Callback<double>([&isLoaded](double ratio) { isLoaded = ratio == 1; }));
+        while (!isLoaded)
+            player.wait(0.02);
+    }
 
     engine::Ref<game::CustomMobileTheme> theme;
 };

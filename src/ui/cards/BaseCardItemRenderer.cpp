@@ -11,6 +11,8 @@ namespace {
 constexpr std::size_t mostSkills = 3;
 constexpr std::size_t longestSkillName = 9;
 constexpr double numberWidth = 25;
+/// From the edges to numbers that are wider than their place.
+constexpr double margin = 2;
 
 }
 
@@ -36,7 +38,7 @@ void BaseCardItemRenderer::initialize() {
     _lblHP = addNumber(116);
 
     _lblSkill = make<CustomLabel>();
-    _lblSkill->setTextFormat(16);
+    _lblSkill->setTextFormat(16, 0xFFFFFF, {.leading = -2});
     _lblSkill->setPosition(5, 60);
     _lblSkill->setWidth(94);
     addChild(_lblSkill);
@@ -98,6 +100,7 @@ void BaseCardItemRenderer::commitData() {
 void BaseCardItemRenderer::setNumber(CustomLabel& label, std::int32_t value, double left) const {
     label.setText(std::to_string(value));
     centerAcross(label, numberWidth, left);
+    label.setX(std::clamp(label.x(), margin, std::max(margin, faceWidth - margin - label.width())));
 }
 
 void BaseCardItemRenderer::commitSkills(const CardData& card) {

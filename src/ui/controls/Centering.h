@@ -15,6 +15,12 @@ inline void centerAcross(Control& control, double width, double left = 0) {
     control.setX(left + centered(width, control.width()));
 }
 
+/// Makes a control, as large as it is now, no wider than this room. It is never enlarged.
+inline void shrinkToFit(Control& control, double room) {
+    control.validate();
+    control.setScale(std::min(1.0, room / std::max(1.0, control.width())));
+}
+
 inline void centerIn(DisplayObject& object, const Rectangle& area) {
     object.setPosition(area.x + centered(area.width, object.width()), area.y + centered(area.height, object.height()));
 }

@@ -12,9 +12,10 @@ constexpr std::int32_t rewardWaits = 2;
 }
 
 void TaskListItemRenderer::initialize() {
+    // The panel is opaque; over the skins it would hide which row is selected.
+    createPanel();
     _imgNormalSkin = addSkin("task/item-default-skin");
     _imgSelectedSkin = addSkin("task/item-selected-up-skin");
-    createPanel();
     createCustomLabel();
     _imgFinish = make<Image>(ResourceManager::instance().getTexture("task/ling", "modulesUI"));
     _imgFinish->setPosition(width() - _imgFinish->width() - 5, 5);
@@ -48,8 +49,8 @@ void TaskListItemRenderer::commitData() {
 
 void TaskListItemRenderer::show(const std::string& name, bool isMarked) {
     _lblTaskName->setText(name);
-    _lblTaskName->validate();
-    _lblTaskName->setY(centered(height(), _lblTaskName->height()));
+    shrinkToFit(*_lblTaskName, (isMarked ? _imgFinish->x() : width() - 10) - _lblTaskName->x() - 5);
+    _lblTaskName->setY(centered(height(), _lblTaskName->height() * _lblTaskName->scaleY()));
     _imgFinish->setVisible(isMarked);
 }
 

@@ -8,7 +8,7 @@ namespace {
 
 /// The field holds four digits.
 constexpr std::int32_t mostForFree = 9999;
-constexpr double rowMiddle = 122;
+constexpr double rowMiddle = 100;
 
 }
 
@@ -47,13 +47,14 @@ void TowerShopBuyWin::initialize() {
     _btnOperate = addButton(CustomButton::BLUE48, text("tower_operate"), &TowerShopBuyWin::onTapOperate);
     _btnClose = addButton(CustomButton::BLUE48, text("role_close"), &TowerShopBuyWin::onClose);
 
-    double x = 28;
+    double x = 38;
     for (Control* const part :
-         std::initializer_list<Control*>{_lblNum.get(), _btnSub.get(), _txtNum.get(), _btnAdd.get(), _btnMax.get()}) {
+         std::initializer_list<Control*>{_lblNum.get(), _btnSub.get(), _txtNum.get(), _btnAdd.get()}) {
         part->validate();
         part->setPosition(x, rowMiddle - part->height() / 2);
         x += part->width() + 5;
     }
+    _btnMax->setPosition(_txtNum->x() + centered(_txtNum->width(), _btnMax->width()), rowMiddle + 32);
     _btnOperate->setPosition(35, height() - 15 - _btnOperate->height());
     _btnClose->setPosition(width() - 35 - _btnClose->width(), _btnOperate->y());
 }

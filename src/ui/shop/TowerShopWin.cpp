@@ -45,6 +45,7 @@ void TowerShopWin::addList() {
     const auto layout = make<TiledRowsLayout>();
     layout->setPaging(Paging::Horizontal);
     layout->setGap(10);
+    layout->setHorizontalAlign(Align::Center);
     _shopItemList = make<List>();
     _shopItemList->setLayout(layout);
     _shopItemList->setSnapToPages(true);

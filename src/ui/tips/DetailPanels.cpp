@@ -74,6 +74,7 @@ void EquipDetailPanel::commitData() {
     _lblStats->setText(describeBonuses({item->h_baoji, item->hp, item->s_baoji, item->s_gedang}));
     _lblEnchant->setText(describeBonuses(
         {level * item->i_h_baoji, level * item->i_hp, level * item->i_s_baoji, level * item->i_s_gedang}));
+    _lblEnchantCaption->setVisible(!_lblEnchant->text().empty());
     _lblDurable->setText(fact("naijiudu", std::to_string(item->durable)));
     placeBody(item->equip_type == wings);
 }

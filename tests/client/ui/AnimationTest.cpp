@@ -1,6 +1,6 @@
 #include "ui/figures/Animation.h"
 
-#include "support/ClientScreen.h"
+#include "support/SampleWorld.h"
 
 using namespace game;
 
@@ -94,6 +94,36 @@ TEST_F(AnimationTest, SwitchesBetweenItsStates) {
         figure->setDir(dir);
         EXPECT_EQ(figure->mc().boundsIn(figure.get()), (Rectangle{-40, -30, 80, 60}));
     }
+}
+
+struct FigureTest : SampleWorld {};
+
+TEST_F(FigureTest, AUnitWalksStrikesAndLooksBothWays) {
+    ResourceManager& assets = ResourceManager::instance();
+    assets.enqueueDynamicAtlas("1301");
+    loadQueue();
+    const auto ground = make<Quad>(width, height, 0x5A6B4A);
+    LayerManager::battle()->addChild(ground);
+    std::vector<Ref<Animation>> units;
+    for (const char* state : {"stand", "move", "attack"}) {
+        for (const int dir : {1, -1}) {
+            auto unit = make<Animation>("1301", KeyFrame{"stand", assets.getTextures("stand", "1301")}, 12, dir);
+            unit->addKeyFrame({state, assets.getTextures(state, "1301")});
+            unit->playFrame(state);
+            unit->setPosition(dir > 0 ? 200 : 800, 150 + 200 * static_cast<double>(units.size() / 2));
+            LayerManager::battle()->addChild(unit);
+            units.push_back(unit);
+        }
+    }
+    units[2]->move({400, 350});
+    units[5]->fly({480, 550});
+    player.wait(0.5);
+    player.savePicture("figures");
+    EXPECT_NEAR(units[2]->x(), 350, 6);
+    EXPECT_LT(units[5]->y(), 520);
+    // The feet stand a little above the middle of the cell.
+    EXPECT_EQ(units[0]->mc().boundsIn(units[0].get()), (Rectangle{-60, -80, 120, 120}));
+    EXPECT_EQ(units[1]->mc().boundsIn(units[1].get()), (Rectangle{-60, -80, 120, 120}));
 }
 
 }

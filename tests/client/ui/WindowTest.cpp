@@ -51,6 +51,7 @@ TEST_F(WindowTest, ShowsTheFirstTabAndSwitches) {
 
 TEST_F(WindowTest, ATabForAHigherLevelStaysShut) {
     LayerManager::window()->addChild(window);
+    player.wait(0.1);
     player.tap("Guild");
     EXPECT_TRUE(player.sees("Unlocks at lvl. 40"));
     EXPECT_TRUE(player.sees("Cards page"));
