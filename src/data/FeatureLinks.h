@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+/// What features tell one another about themselves, since none can see another one's classes: how a feature is to open
+/// the next time, set by whoever opens it, and where a feature stands, kept by itself.
+struct FeatureLinks {
+    /// From the world map to one chapter, to the newest one that the player's level has opened, or on to its newest
+    /// stage.
+    enum class MapOpening { World = 1, Chapter = 2, Newest = 3, NewestStage = 4 };
+    MapOpening mapOpening = MapOpening::World;
+    /// The campaign chapter that was last on screen; 0 for none.
+    std::int32_t mapId = 0;
+
+    /// The guild window opens on its war tab.
+    bool isGuildOpeningOnWar = false;
+
+    /// The new-player guide leads the player through a chapter.
+    bool isGuideActing = false;
+
+    static FeatureLinks& current() {
+        static FeatureLinks links;
+        return links;
+    }
+};
+
+}

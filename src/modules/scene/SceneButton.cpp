@@ -1,0 +1,53 @@
+#include "modules/scene/SceneButton.h"
+
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::uint32_t pressedTint = 0xB8B0C8;
+/// How far the badge's left edge lies from the button's right one.
+constexpr double badgeInset = 30;
+
+}
+
+SceneButton::SceneButton(const std::string& key, const char* picture, const char* atlas) {
+    setName(key);
+    const Ref<Texture> texture = ResourceManager::instance().getTexture(picture, atlas);
+    setSkin(texture);
+    const auto pressed = make<Image>(texture);
+    pressed->setColor(pressedTint);
+    setSkin(pressed, ButtonState::Down);
+    if (texture)
+        setSize(texture->width(), texture->height());
+}
+
+void SceneButton::setBadge(const std::string& text) {
+    if (!_flag)
+        _flag = CustomFlag::show(this, width() - badgeInset);
+    _flag->setData(text);
+}
+
+void SceneButton::setGlowing(bool isGlowing) {
+    if (!_glow) {
+        _glow = make<FrameClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
+        _glow->setPosition(-8, -8);
+        _glow->setTouchable(false);
+        addChild(_glow);
+    }
+    _glow->setVisible(isGlowing);
+    if (isGlowing)
+        UpdateManager::instance().add(_glow);
+    else
+        UpdateManager::instance().remove(_glow);
+}
+
+void SceneButton::dispose() {
+    if (_glow)
+        UpdateManager::instance().remove(_glow);
+    CustomButton::dispose();
+}
+
+}

@@ -1,0 +1,180 @@
+#include "modules/scene/SceneController.h"
+
+#include "core/ModuleManager.h"
+#include "data/DataManager.h"
+#include "data/FeatureLinks.h"
+#include "engine/app/Application.h"
+#include "platform/PlatformManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/hud/ScrollTip.h"
+
+namespace game {
+
+namespace {
+
+constexpr double idleMilliseconds = 10000;
+/// The chapter in which a new player is most likely to stop.
+constexpr int arrowMapId = 160002;
+constexpr int petLevel = 32;
+
+using MapOpening = FeatureLinks::MapOpening;
+
+/// The feature behind a navigation key, and the player level from which the key opens it.
+struct Destination {
+    std::string_view key;
+    const char* module;
+    int level = 0;
+};
+constexpr Destination destinations[] = {
+    {"人物", "role"},
+    {"卡牌", "CardSet"},
+    {"任务", "task"},
+    {"宠物", "pet", petLevel},
+    {"地图", "map"},
+    {"邮件", "mail"},
+    {"图鉴", "cardsmanual"},
+    {"排行榜", "rank"},
+    {"好友", "friendShip"},
+    {"设置", "setting"},
+    {"商城", "shop"},
+    {"征战", "map"},
+    {"副本", "copy", 8},
+    {"竞技场", "rankArena", 11},
+    {"铁匠铺", "smithy", 13},
+    {"炼金房", "alchemy", 14},
+    {"军团", "corps", 35},
+    {"冒险", "adventure"},
+    {"活动", "activities"},
+    {"征收", "amining"},
+    {"抽奖", "luckyDraw"},
+    {"公告", "noticeBoard"},
+    {"每日登录", "loginRaward"},
+    {"脸书", "facebookShare"},
+    {"VIP", "VIP"},
+    {"首充奖励", "payReward"},
+    {"在线活动", "onlineActivity"},
+    {"天空之城", "skyCity"},
+    {"贸易车队", "trade"},
+    {"占星", "astrology"},
+    {"水族箱", "Fish"},
+};
+
+}
+
+void SceneController::initialize() {
+    view()->addEventListener("TapNavition", this, [this](Event&, const Value& key) { onTapNavition(key.toText()); });
+    view()->addEventListener("setNavitionData", this, [this] { model()->setFlag("好友", NavitionData::FRIEND); });
+    model()->addEventListener("LackOfGold", this, &SceneController::onLackOfGold);
+    owner()->addEventListener("UpdateNavition", this, [this](Event&, const Value& change) {
+        model()->setFlag(change["name"].toText(), change["flag"].toInt());
+    });
+    if (Model* const chat = ModuleManager::getModelByName("chat"))
+        chat->addEventListener("updateCenterBroadCastText", this, [this](Event&, const Value& text) {
+            view()->centerBroadCastPanel()->addMsgToArray(text);
+        });
+    _idleTimer = make<Timer>(Callback<>(this, &SceneController::onIdle), idleMilliseconds, 1);
+    _idleTimer->start();
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this,
+                                            [this](Event&, const Value& change) { onUpdateValue(change); });
+    Application::current()->addEventListener("activate", this, [this] { model()->request("updateOrder"); });
+}
+
+void SceneController::dispose() {
+    _idleTimer->stop();
+    Controller::dispose();
+}
+
+void SceneController::onUpdateValue(const Value& change) {
+    const std::string type = change["type"].toText();
+    if (type == "collection_type")
+        view()->changeMcCollect();
+    else if (type == "adventure_flag")
+        view()->changeAdventure();
+    else if (type == "activity_flag")
+        view()->changeActivity();
+}
+
+void SceneController::onIdle() {
+    view()->showWarLight();
+    if (FeatureLinks::current().mapId == arrowMapId)
+        view()->showWarArrow();
+}
+
+void SceneController::onLackOfGold() {
+    const View* const dungeons = ModuleManager::getViewByName("copy");
+    if (dungeons && dungeons == ModuleManager::showingFullWindow())
+        return;
+    const auto onAnswer = [this](std::uint32_t answer) {
+        if (answer != CustomAlert::OK)
+            return;
+        ModuleManager::closeAllModule();
+        openPay();
+    };
+    CustomAlert::show(ResourceManager::getLanguage("pay_Goto"), true, {this, onAnswer});
+}
+
+void SceneController::onTapNavition(const std::string& key) {
+    _idleTimer->restart();
+    view()->hideWarLight();
+    view()->hideWarArrow();
+    navigate(key);
+}
+
+void SceneController::navigate(const std::string& key) {
+    if (key == "聊天")
+        return openChat();
+    if (key == "PAY")
+        return openPay();
+    if (key == "军团战")
+        return openGuildWar();
+    const auto destination = std::ranges::find(destinations, key, &Destination::key);
+    if (destination == std::end(destinations))
+        return;
+    if (DataManager::userData->level < destination->level) {
+        if (key == "宠物")
+            CustomAlert::show(ResourceManager::getLanguage("pet_openAlert"));
+        return;
+    }
+    if (key == "地图")
+        FeatureLinks::current().mapOpening = MapOpening::World;
+    else if (key == "征战")
+        FeatureLinks::current().mapOpening = MapOpening::Newest;
+    // Its hints would lie over what has no window around it.
+    if (key == "副本" || key == "在线活动")
+        ScrollTip::instance().hide();
+    const Module* const module = open(destination->module);
+    if (module && key == "活动")
+        DataManager::userData->updateValue("activity_flag", 0);
+}
+
+void SceneController::openChat() {
+    // It opens over everything instead of as a window.
+    if (Module* const chat = ModuleManager::getModuleByName("chat"))
+        chat->dispatchEventWith("Open");
+    else
+        open("chat");
+}
+
+void SceneController::openPay() {
+    if (PlatformManager::channelData && PlatformManager::channelData->isPay == 1)
+        open("pay");
+}
+
+void SceneController::openGuildWar() {
+    if (DataManager::userData->family_id == 0) {
+        CustomAlert::show(ResourceManager::getLanguage("family_meiyoujiarujuntuan"));
+        return;
+    }
+    FeatureLinks::current().isGuildOpeningOnWar = true;
+    if (open("corps"))
+        view()->buttonByKey("军团战")->setGlowing(false);
+}
+
+Module* SceneController::open(const char* name) {
+    Module* const module = ModuleManager::openByName(name);
+    if (!module)
+        CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
+    return module;
+}
+
+}

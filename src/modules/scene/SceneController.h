@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/scene/SceneView.h"
+
+namespace game {
+
+/// Opens the features by their navigation keys, and marks the campaign for a player who does nothing for a while.
+class SceneController : public ControllerOf<SceneView, SceneModel> {
+public:
+    void dispose() override;
+
+protected:
+    void initialize() override;
+
+private:
+    void onUpdateValue(const Value& change);
+    void onIdle();
+    void onLackOfGold();
+
+    void onTapNavition(const std::string& key);
+    void navigate(const std::string& key);
+    void openChat();
+    void openPay();
+    void openGuildWar();
+    /// Shows a feature, or tells that it is still to come. Null then.
+    static Module* open(const char* module);
+
+    Ref<Timer> _idleTimer;
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/Module.h"
+#include "modules/scene/SceneController.h"
+
+namespace game {
+
+/// The city, from which every feature is opened. It is on screen from its creation to the end of the program, under
+/// everything else. Chat comes before it, because the city listens to it; all other features come after it, because the
+/// city hears the changes of the player's values.
+///
+/// A feature is opened by the view's event "TapNavition" with a navigation key. The controls of the view go by the keys
+/// that they send, the buildings too, so that the guide finds them.
+///
+/// What the module hears:
+/// - "UpdateTime": the server's time of day as a text.
+/// - "UpdateNavition" {name, flag}: what waits behind an entry of the navigation bar, see `NavitionData`.
+/// - "UpdateButton" {name, badge, isGlowing, isVisible}: how another button looks. What is left out stays.
+/// - "GuideActionComplete" with the key of a gate: the guide has shown what a level has opened.
+/// - "SettingChange": music or effects were switched.
+class SceneModule : public ModuleOf<SceneModel, SceneView, SceneController> {
+public:
+    static constexpr const char* NAME = "scene";
+
+    void initialize() override;
+};
+
+}

@@ -1,0 +1,443 @@
+#include "modules/scene/SceneView.h"
+
+#include "core/FilterManager.h"
+#include "core/GameConfig.h"
+#include "core/LayerManager.h"
+#include "core/ModuleManager.h"
+#include "core/UpdateManager.h"
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "data/FeatureLinks.h"
+#include "data/records/Chat.h"
+#include "engine/lists/LinearLayout.h"
+#include "engine/net/SystemBrowser.h"
+#include "engine/storage/KeyValueStore.h"
+#include "modules/scene/SceneNavitionItemRenderer.h"
+#include "platform/PlatformManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/rewards/RewardListTip.h"
+#include "ui/windows/Panel.h"
+
+#include <ctime>
+
+namespace game {
+
+namespace {
+
+constexpr double margin = 8;
+/// From one round button to the next.
+constexpr double columnStep = 88;
+constexpr double rowStep = 92;
+constexpr double topRow = 48;
+
+/// What a level opens, in the order in which it is shown to the player, and the guide's chapter about it.
+struct Gate {
+    const char* key;
+    int level;
+    int chapter;
+};
+constexpr Gate gates[] = {
+    {"副本", 8, 21000},      {"竞技场", 11, 22000}, {"铁匠铺", 13, 23000}, {"炼金房", 14, 24000}, {"行商", 18, 26000},
+    {"神秘商店", 28, 25000}, {"宠物", 32, 31000},   {"军团", 35, 30000},   {"占星", 37, 28000},   {"觉醒", 40, 27000},
+};
+constexpr const char* lastGate = "觉醒";
+constexpr int lastGateLevel = 40;
+constexpr int lotteryLevel = 20;
+
+/// The date without leading zeros, its month counted from 0, as the stored ones have it.
+std::string today() {
+    const std::time_t now = std::time(nullptr);
+    const std::tm date = *std::localtime(&now);
+    return std::to_string(date.tm_year + 1900) + "-" + std::to_string(date.tm_mon) + "-" + std::to_string(date.tm_mday);
+}
+
+}
+
+void SceneView::initialize() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    addGround();
+    addBuildings();
+    addNavigationBar();
+    addSideButtons();
+    addPlayerPanel();
+    addWarMarks();
+    addChat();
+    addClock();
+    addTopButtons();
+    addLogButton();
+    owner()->addEventListener("UpdateButton", this, [this](Event&, const Value& change) { onUpdateButton(change); });
+    if (DataManager::userData->level >= lastGateLevel)
+        return;
+    owner()->addEventListener("GuideActionComplete", this,
+                              [this](Event&, const Value& gate) { onGuideActionComplete(gate.toText()); });
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this,
+                                            [this](Event&, const Value& change) { onUpdateValue(change); });
+}
+
+// The screen
+
+Ref<Image> SceneView::addPicture(const char* name, double x, double y, const char* atlas) {
+    auto picture = make<Image>(ResourceManager::instance().getTexture(name, atlas));
+    picture->setPosition(x, y);
+    picture->setTouchable(false);
+    addChild(picture);
+    return picture;
+}
+
+Ref<SceneButton> SceneView::addButton(const char* key, const char* picture, double x, double y, const char* atlas) {
+    auto button = make<SceneButton>(key, picture, atlas);
+    button->setPosition(x, y);
+    button->addEventListener("triggered", this, [this, key] { sendKey(key); });
+    addChild(button);
+    return button;
+}
+
+void SceneView::addGround() {
+    const Ref<Image> city = addPicture("scene", 0, 0);
+    _origin = {centered(width(), city->width()), centered(height(), city->height())};
+    city->setPosition(_origin.x, _origin.y);
+    for (const char* name : {"navition_background", "navtion_chain"}) {
+        const Ref<Image> strip = addPicture(name, 0, 0);
+        strip->setPosition(centered(width(), strip->width()), height() - strip->height());
+    }
+}
+
+void SceneView::addBuildings() {
+    const int level = DataManager::userData->level;
+    for (const Ref<SceneBuildData>& data : SceneModel::buildings()) {
+        data->x += _origin.x;
+        data->y += _origin.y;
+        const auto build = make<SceneBuild>();
+        build->setName(data->name);
+        build->setData(data);
+        build->setPosition(data->x, data->y);
+        build->addEventListener("TapBuild", this, [this](Event&, const Value& key) { sendKey(key.toText()); });
+        if (level < data->openLV)
+            build->hide();
+        addChild(build);
+        _builds.push_back(build);
+    }
+    for (const Gate& gate : gates)
+        if (level >= gate.level)
+            _openGates.insert(gate.key);
+    addPicture("tongtianta_disable", _origin.x + 808, _origin.y + 114, "");
+}
+
+void SceneView::addNavigationBar() {
+    const Ref<Image> shopGround = addPicture("shop-navition-bg", 0, 0);
+    shopGround->setY(height() - shopGround->height());
+    const Ref<Image> warGround = addPicture("war-navition-bg", 0, 0);
+    warGround->setPosition(width() - warGround->width(), height() - warGround->height());
+    addButton("商城", "shop_navition", margin, height() - 120 - margin / 2);
+    _btnWar = addButton("征战", "war_navition", width() - 120 - margin, height() - 120 - margin / 2);
+
+    const Ref<Collection>& entries = sceneModel()->navitionListCollection();
+    const double room = width() - shopGround->width() - warGround->width();
+    _listNavition = make<List>();
+    _listNavition->setLayout(make<HorizontalLayout>());
+    _listNavition->setScrollBarDisplay(ScrollBarDisplay::None);
+    _listNavition->setCellFactory([] { return make<SceneNavitionItemRenderer>(); });
+    _listNavition->setDataProvider(entries);
+    _listNavition->setSize(std::min(entries->length() * 120.0, room), SceneNavitionItemRenderer::HEIGHT);
+    _listNavition->setPosition(centered(width(), _listNavition->width()), height() - _listNavition->height());
+    _listNavition->addEventListener("change", this, &SceneView::onEntryChosen);
+    addChild(_listNavition);
+    if (_listNavition->maxHorizontalScrollPosition() == 0)
+        return;
+    addScrollArrow("arrow-left", shopGround->width() - 32, -1);
+    addScrollArrow("arrow-right", width() - warGround->width(), 1);
+    // A pull beyond the edge, from which the bar returns, tells that there is more.
+    _listNavition->scrollToPosition(-200, 0, 0.2);
+}
+
+Ref<CustomButton> SceneView::addScrollArrow(const char* picture, double x, int direction) {
+    auto arrow = make<CustomButton>();
+    arrow->setSkin(ResourceManager::instance().getTexture(picture, "scene"));
+    arrow->setPosition(x, height() - 72);
+    arrow->addEventListener("triggered", this, [this, direction] {
+        const double target = _listNavition->horizontalScrollPosition() + direction * _listNavition->width();
+        _listNavition->scrollToPosition(std::clamp(target, 0.0, _listNavition->maxHorizontalScrollPosition()), 0, 0.3);
+    });
+    addChild(arrow);
+    return arrow;
+}
+
+void SceneView::onEntryChosen() {
+    const Ref<NavitionData> entry = _listNavition->selectedItem().as<NavitionData>();
+    if (!entry)
+        return;
+    // At once, so that the same entry can be chosen again.
+    _listNavition->setSelectedIndex(-1);
+    sendKey(entry->name);
+}
+
+void SceneView::addSideButtons() {
+    const double right = width() - 84 - margin;
+    const double lower = height() - 150 - 88;
+    addButton("冒险", "maoxian-icon", right, lower);
+    addButton("活动", "activity-button-up-skin", right, lower - rowStep);
+    addButton("征收", "collect-button-up-skin", margin, lower);
+    addButton("抽奖", "lottery-button-up-skin", margin, lower - rowStep)
+        ->setVisible(DataManager::userData->level >= lotteryLevel);
+    changeMcCollect();
+    changeActivity();
+    changeAdventure();
+}
+
+void SceneView::addPlayerPanel() {
+    _userPanel = make<SceneUserInfoPanel>();
+    for (const char* event : {"TapUserInfo", "TapPay"})
+        _userPanel->addEventListener(event, this, [this](Event&, const Value& key) { sendKey(key.toText()); });
+    owner()->addEventListener("SettingChange", _userPanel.get(), &SceneUserInfoPanel::onSettingChange);
+    addChild(_userPanel);
+    const Ref<SceneButton> notice = addButton("公告", "notice-navition", _userPanel->width() + margin, margin);
+    FilterManager::higtLight(notice.get(), 5);
+
+    _centerBroadCastPanel = make<SceneCenterBroadCastPanel>();
+    _centerBroadCastPanel->setName("broadcast");
+    _centerBroadCastPanel->setTouchable(false);
+    _centerBroadCastPanel->setVisible(false);
+    addChild(_centerBroadCastPanel);
+    _centerBroadCastPanel->setPosition(centered(width(), _centerBroadCastPanel->width()), topRow + rowStep);
+}
+
+void SceneView::addWarMarks() {
+    _warLight = make<FrameClip>(ResourceManager::instance().getTextures("ball-flicker", "effect"));
+    _warLight->setPosition(_btnWar->x() + (_btnWar->width() - 150) / 2, _btnWar->y() + (_btnWar->height() - 150) / 2);
+    _warLight->setTouchable(false);
+    _warLight->setVisible(false);
+    addChild(_warLight);
+    _warArrow = addPicture("arrow-down", 0, 0, "guide");
+    _warArrow->setX(_btnWar->x() + (_btnWar->width() - _warArrow->width()) / 2);
+    _warArrow->setVisible(false);
+}
+
+void SceneView::addChat() {
+    _chatPanel = make<SceneChatPanel>();
+    _chatPanel->setName("聊天");
+    addChild(_chatPanel);
+    _chatPanel->setPosition(centered(width(), _chatPanel->width()), height() - 96 - _chatPanel->height() - margin);
+    _chatPanel->addEventListener(TouchEvent::type, this, [this](Event& event) {
+        const Touch& touch = static_cast<TouchEvent&>(event).touch;
+        if (touch.phase == TouchPhase::Ended && _chatPanel->isUnder(touch))
+            sendKey("聊天");
+    });
+    Model* const chat = ModuleManager::getModelByName("chat");
+    if (!chat)
+        return;
+    chat->addEventListener("updateChatText", this, [this](Event&, const Value& line) {
+        const Ref<ChatContentData> message = line.as<ChatContentData>();
+        // The system's lines run past at the top instead.
+        if (message && message->channelId != ChatContentData::SYSTEM)
+            _chatPanel->setData(message);
+    });
+}
+
+void SceneView::addClock() {
+    _clock = make<Panel>();
+    _clock->setSize(135, 38);
+    _clock->setPosition(width() - _clock->width() - margin, 5);
+    _clock->setTouchable(false);
+    addChild(_clock);
+    const auto icon = make<Image>(ResourceManager::instance().getTexture("time-icon", "scene"));
+    icon->setPosition(10, centered(_clock->height(), icon->height()));
+    _clock->addChild(icon);
+    _clockText = make<CustomLabel>(CustomLabel::FONT20_BOLD);
+    _clock->addChild(_clockText);
+    updateTimeHandler("00:00");
+    owner()->addEventListener("UpdateTime", this,
+                              [this](Event&, const Value& time) { updateTimeHandler(time.toText()); });
+}
+
+void SceneView::updateTimeHandler(const std::string& time) {
+    if (!_clockText || time.empty())
+        return;
+    _clockText->setText(time);
+    _clockText->validate();
+    _clockText->setPosition(15 + centered(_clock->width(), _clockText->width()),
+                            centered(_clock->height(), _clockText->height()));
+}
+
+void SceneView::addTopButtons() {
+    const UserData& user = *DataManager::userData;
+    const double right = width() - 84 - margin;
+    addButton("每日登录", "login-reward-icon", right, topRow)->setGlowing(user.login_award_flag == 0);
+    addButton("脸书", "Facebook/FBLOGOIocn", right + 6, topRow + rowStep, "");
+    addButton("VIP", "vip-icon", right - columnStep, topRow)
+        ->setVisible(PlatformManager::channelData && PlatformManager::channelData->isVip != 0);
+
+    constexpr int isTaken = 2;
+    const Ref<UserFirstPayRewardData>& firstPay = user.first_pay_flag;
+    const Ref<SceneButton> btnFirstPay = addButton("首充奖励", "first-pay-icon", right - 2 * columnStep, topRow);
+    btnFirstPay->setVisible(!firstPay || firstPay->flag != isTaken);
+    btnFirstPay->setGlowing(firstPay && firstPay->flag != isTaken);
+
+    const bool isWar = user.glisten_flag == 1;
+    const double warColumn = btnFirstPay->isVisible() ? 3 : 2;
+    const Ref<SceneButton> btnGuildWar =
+        addButton("军团战", "armyGroupWar-icon", right - warColumn * columnStep, topRow);
+    btnGuildWar->setVisible(isWar);
+    btnGuildWar->setGlowing(isWar);
+}
+
+void SceneView::addLogButton() {
+    if (!GameConfig::isSocketLogger)
+        return;
+    const auto button = make<CustomButton>(CustomButton::BLUE40);
+    button->setLabel("日志");
+    LayerManager::modal()->addChild(button);
+    centerAcross(*button, width());
+    button->addEventListener("triggered", this, [this] {
+        View* const log = ModuleManager::getViewByName("Logger");
+        if (!log)
+            return;
+        LayerManager::modal()->addChild(log);
+        centerIn(*log, {0, 0, width(), height()});
+    });
+}
+
+SceneBuild* SceneView::getBuildByName(const std::string& name) const {
+    const auto build = std::ranges::find(_builds, name, [](const Ref<SceneBuild>& one) { return one->name(); });
+    return build == _builds.end() ? nullptr : build->get();
+}
+
+SceneButton* SceneView::buttonByKey(const std::string& key) const {
+    return dynamic_cast<SceneButton*>(childByName(key));
+}
+
+// Marks
+
+void SceneView::changeMcCollect() {
+    buttonByKey("征收")->setBadge(DataManager::userData->collection_type != 0 ? "!" : "");
+}
+
+void SceneView::changeActivity() {
+    const int count = DataManager::userData->activity_flag;
+    buttonByKey("活动")->setBadge(count > 0 ? std::to_string(count) : "");
+}
+
+void SceneView::changeAdventure() {
+    const Ref<Array>& flags = DataManager::userData->adventure_flag;
+    const auto count = flags ? std::ranges::count_if(flags->items, [](const Value& flag) { return flag.toInt() == 1; }) : 0;
+    buttonByKey("冒险")->setBadge(count > 0 ? std::to_string(count) : "");
+}
+
+void SceneView::onUpdateButton(const Value& change) {
+    SceneButton* const button = buttonByKey(change["name"].toText());
+    if (!button)
+        return;
+    if (!change["badge"].isAbsent())
+        button->setBadge(change["badge"].toText());
+    if (!change["isGlowing"].isAbsent())
+        button->setGlowing(change["isGlowing"].toBool());
+    if (!change["isVisible"].isAbsent())
+        button->setVisible(change["isVisible"].toBool());
+}
+
+void SceneView::showWarLight() {
+    _warLight->setVisible(true);
+    UpdateManager::instance().add(_warLight);
+}
+
+void SceneView::hideWarLight() {
+    _warLight->setVisible(false);
+    UpdateManager::instance().remove(_warLight);
+}
+
+void SceneView::showWarArrow() {
+    if (_warArrow->isVisible())
+        return;
+    const double top = _btnWar->y() - _warArrow->height();
+    _warArrow->setY(0);
+    _warArrow->setVisible(true);
+    const auto bob = make<Tween>(_warArrow, 0.4, transition::easeInOut);
+    bob->animate(property::y, top - 16)->setRepeatCount(0)->setReverse(true);
+    _arrowTween = make<Tween>(_warArrow, 0.8, transition::easeIn);
+    _arrowTween->animate(property::y, top)->onComplete({this, [this, bob] {
+        _arrowTween = bob;
+        UpdateManager::instance().add(bob);
+    }});
+    UpdateManager::instance().add(_arrowTween);
+}
+
+void SceneView::hideWarArrow() {
+    _warArrow->setVisible(false);
+    if (const Ref<Tween> tween = std::exchange(_arrowTween, nullptr))
+        UpdateManager::instance().remove(tween);
+}
+
+// What a new level opens
+
+void SceneView::onUpdateValue(const Value& change) {
+    if (change["type"].toText() == "level")
+        onLevel(change["value"].toInt());
+}
+
+void SceneView::onLevel(int level) {
+    Module* const battle = BattleInfoData::current().isInBattle ? ModuleManager::getModuleByName("battle") : nullptr;
+    if (battle) {
+        _newLevel = level;
+        battle->addEventListener("BattleFinish", this, &SceneView::onBattleFinish);
+    } else {
+        checkOpenBuild(level);
+    }
+    askForRating(level);
+}
+
+void SceneView::onBattleFinish() {
+    if (Module* const battle = ModuleManager::getModuleByName("battle"))
+        battle->removeEventListener("BattleFinish", this, &SceneView::onBattleFinish);
+    checkOpenBuild(_newLevel);
+}
+
+void SceneView::askForRating(int level) {
+    if (level < 15 || level % 5 != 0)
+        return;
+    const Ref<KeyValueStore> store = KeyValueStore::open("LastDate");
+    const std::string date = today();
+    if (store->get("lastDate").toText() == date)
+        return;
+    store->set("lastDate", date);
+    const auto onAnswer = [](SystemKit::Answer answer) {
+        if (answer == SystemKit::Answer::Confirm)
+            openInBrowser(DataManager::getLinkByName("GooglePlay_comment"));
+    };
+    PlatformManager::system().ask({.message = ResourceManager::getLanguage("comment"),
+                                   .title = ResourceManager::getLanguage("comment_title"),
+                                   .confirm = ResourceManager::getLanguage("comment_confirm"),
+                                   .cancel = ResourceManager::getLanguage("comment_cancel")},
+                                  Callback<SystemKit::Answer>(onAnswer));
+}
+
+void SceneView::checkOpenBuild(int level) {
+    // Without a guide nobody would end the chapter, and rewards would stay hidden for good.
+    Module* const guide = ModuleManager::getModuleByName("NewGuide");
+    if (!guide || FeatureLinks::current().isGuideActing)
+        return;
+    const auto isDue = [&](const Gate& gate) { return gate.level <= level && !_openGates.contains(gate.key); };
+    if (const auto gate = std::ranges::find_if(gates, isDue); gate != std::end(gates)) {
+        ModuleManager::closeAllModule();
+        RewardListTip::enabled = false;
+        guide->dispatchEventWith("Action", false, gate->chapter);
+    }
+    SceneButton* const lottery = buttonByKey("抽奖");
+    if (lottery->isVisible() || level < lotteryLevel)
+        return;
+    lottery->setVisible(true);
+    lottery->setBadge("!");
+}
+
+void SceneView::onGuideActionComplete(const std::string& gate) {
+    RewardListTip::enabled = true;
+    openBuild(gate);
+    if (gate != lastGate)
+        checkOpenBuild(DataManager::userData->level);
+}
+
+void SceneView::openBuild(const std::string& gate) {
+    if (SceneBuild* const build = getBuildByName(gate))
+        build->show();
+    _openGates.insert(gate);
+}
+
+}
