@@ -33,6 +33,19 @@ std::string HtmlTranslator::toUnderline(const std::string& input) {
     return "<u>" + input + "</u>";
 }
 
+std::string HtmlTranslator::escape(const std::string& input) {
+    std::string text;
+    for (const char character : input) {
+        if (character == '&')
+            text += "&amp;";
+        else if (character == '<')
+            text += "&lt;";
+        else
+            text += character;
+    }
+    return text;
+}
+
 std::string HtmlTranslator::deleteHtmlCode(const std::string& input) {
     std::string text;
     for (std::size_t position = 0; position < input.size(); ++position) {

@@ -9,6 +9,8 @@ namespace HtmlTranslator {
 /// A size of 0 leaves the size as it is.
 std::string toFormat(const std::string& input, std::uint32_t color, int size = 0);
 std::string toUnderline(const std::string& input);
+/// Makes what players have written safe to stand between tags: it shows as it was typed.
+std::string escape(const std::string& input);
 /// The text without tags and without lone angle brackets.
 std::string deleteHtmlCode(const std::string& input);
 }

@@ -10,9 +10,11 @@ const Ref<SettingData> DataManager::settingData = make<SettingData>();
 
 void DataManager::enterGame(const Value& reply) {
     const Ref<UserData> user = toRecord<UserData>(reply);
-    if (user && userData)
-        user->takeListeners(*userData);
-    userData = user;
+    const Ref<UserData> before = std::exchange(userData, user);
+    if (!user || !before)
+        return;
+    user->takeListeners(*before);
+    user->announceChanges(*before);
 }
 
 void DataManager::analysisAll() {

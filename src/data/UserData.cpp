@@ -19,6 +19,15 @@ void UserData::addValue(const std::string& type, const Value& value) {
     announce(type, get(type));
 }
 
+void UserData::announceChanges(const UserData& since) {
+    for (const RecordType::Field& field : Record::type().fields()) {
+        const Value value = field.get(*this);
+        const Value oldValue = field.get(since);
+        if (!value.looselyEquals(oldValue))
+            announce(field.name.str(), value, oldValue);
+    }
+}
+
 void UserData::announce(const std::string& type, const Value& value, const Value& oldValue) {
     Value data = Value::dictionary({{"type", type}, {"value", value}});
     if (!oldValue.isAbsent())

@@ -82,6 +82,8 @@ struct UserData : Record {
     }
     /// A new record takes over who listened to the old one, so that no screen stands still after a reconnection.
     void takeListeners(const UserData& from) { _events = from._events; }
+    /// Tells them what is no longer as it was.
+    void announceChanges(const UserData& since);
 
 private:
     void announce(const std::string& type, const Value& value, const Value& oldValue = {});

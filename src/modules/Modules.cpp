@@ -1,9 +1,11 @@
 #include "modules/Modules.h"
 
 #include "core/ModuleManager.h"
+#include "modules/adventure/AdventureModule.h"
 #include "modules/cards/CardModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/login/LoginModule.h"
+#include "modules/noticeBoard/NoticeBoardModule.h"
 
 namespace game {
 
@@ -17,7 +19,8 @@ std::map<std::string, ModuleManager::Factory> factories() {
 }
 
 void registerModules() {
-    ModuleManager::setFactories(factories<CardModule, CreateCharacterModule, LoginModule>());
+    ModuleManager::setFactories(factories<AdventureModule, CardModule, CreateCharacterModule, LoginModule,
+                                          NoticeBoardModule>());
 }
 
 }

@@ -13,9 +13,9 @@ public:
     AdventureView() : Window("maoxian") {}
 
     /// Shows the buttons of what is open to the player, side by side.
-    void checkButtonVisible(const Ref<Array>& flags);
+    void checkButtonVisible(const Value& flags);
     /// Marks the shown buttons where something waits.
-    void setBtnType(const Ref<Array>& flags);
+    void setBtnType(const Value& flags);
 
     // The new-player guide points at these.
     CustomButton* btnTrade() const { return _entries[0].button.get(); }

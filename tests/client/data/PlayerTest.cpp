@@ -28,8 +28,10 @@ TEST_F(PlayerTest, ChangesAreAnnouncedAlsoAfterAReconnection) {
                                             }));
     const auto hears = [&] { return std::exchange(heard, {}); };
     for (const int gold : {100, 30}) {
-        if (gold == 30)
+        if (gold == 30) {
             enter(gold);
+            EXPECT_NE(hears().find("gold 150>30 "), std::string::npos) << "screens show the new record";
+        }
         const Ref<UserData> user = DataManager::userData;
         EXPECT_EQ(user->first_pay_flag->flag, 2);
 

@@ -45,7 +45,7 @@ private:
     Ref<CustomLabel> _level;
     Ref<StyleLabel> _gold;
     Ref<StyleLabel> _silver;
-    Ref<StyleLabel> _stamina;
+    Ref<CustomLabel> _stamina;
     Ref<CustomButton> _sound;
 };
 

@@ -1,0 +1,17 @@
+#include "modules/adventure/AdventureController.h"
+
+#include "data/DataManager.h"
+
+namespace game {
+
+void AdventureController::initialize() {
+    view()->addEventListener("addedToStage", this, [this] { model()->request("openAdventure"); });
+    model()->addEventListener("openAdventureResult", this, [this](Event&, const Value& flags) {
+        // The city counts what waits from here.
+        DataManager::userData->updateValue("adventure_flag", flags);
+        view()->checkButtonVisible(flags);
+        view()->setBtnType(flags);
+    });
+}
+
+}

@@ -1,0 +1,14 @@
+#include "modules/adventure/AdventureModel.h"
+
+namespace game {
+
+void AdventureModel::initialize() {
+    addService("openAdventure", AdventureCmd::GET_ADV_TYPE, &AdventureModel::onFlags);
+}
+
+void AdventureModel::onFlags(const Value& reply) {
+    if (isAgreed(reply))
+        dispatchEventWith("openAdventureResult", false, reply["list"]);
+}
+
+}

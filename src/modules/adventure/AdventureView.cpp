@@ -1,0 +1,117 @@
+#include "modules/adventure/AdventureView.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/windows/Panel.h"
+#include "ui/windows/Popup.h"
+
+namespace game {
+
+namespace {
+
+/// A side feature; its place in the table is that of its flag.
+struct Feature {
+    const char* navigationKey;
+    int level;
+    const char* picture;
+    const char* atlas;
+};
+constexpr std::array<Feature, 5> features = {{{"贸易车队", 18, "trade-icon", "scene"},
+                                              {"天空之城", 30, "sky/sky-icon", "modulesUI3"},
+                                              {"在线活动", 0, "online-activity-button-up-skin", "scene"},
+                                              {"占星", 37, "divination/divination-icon", "modulesUI4"},
+                                              {"水族箱", 16, "fishBox", "scene"}}};
+constexpr std::size_t placingOrder[] = {2, 3, 4, 0, 1};
+constexpr int isClosed = 2;
+
+int flagOf(const Value& flags, std::size_t index) {
+    return index < flags.size() ? flags[index].toInt() : isClosed;
+}
+
+}
+
+void AdventureView::initialize() {
+    const auto background = make<Popup>(Popup::POPUP_TWO);
+    background->setIsHasCloseButton(false);
+    addChild(background);
+    setSize(background->width(), background->height());
+
+    const auto panel = make<Panel>();
+    panel->setSize(530, 420);
+    panel->setPosition((width() - panel->width()) / 2, height() - panel->height() - 15);
+    addChild(panel);
+    const auto road = make<Image>(ResourceManager::instance().getTexture("adventure-road", "scene"));
+    road->setPosition((width() - road->width()) / 2, panel->y() + panel->height() - road->height() - 6);
+    road->setTouchable(false);
+    addChild(road);
+    const auto title = make<Image>(ResourceManager::instance().getTexture("title/maoxian", "modulesUI"));
+    title->setPosition((width() - title->width()) / 2, 10);
+    title->setTouchable(false);
+    addChild(title);
+    const auto close = make<CustomButton>(CustomButton::CLOSE);
+    close->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
+    addChild(close);
+    close->validate();
+    close->setPosition(width() - close->width() - 8, 6);
+
+    for (std::size_t i = 0; i < features.size(); ++i) {
+        const Feature& feature = features[i];
+        const auto button = make<CustomButton>();
+        button->setSkin(ResourceManager::instance().getTexture(feature.picture, feature.atlas));
+        button->setName(feature.navigationKey);
+        button->setVisible(false);
+        button->addEventListener("triggered", this, [this, &feature] { open(feature.navigationKey); });
+        addChild(button);
+        _entries[i].button = button;
+    }
+}
+
+void AdventureView::checkButtonVisible(const Value& flags) {
+    for (std::size_t i = 0; i < features.size(); ++i)
+        _entries[i].button->setVisible(flagOf(flags, i) != isClosed &&
+                                       DataManager::userData->level >= features[i].level);
+    layOut();
+}
+
+void AdventureView::layOut() {
+    constexpr double left = 40;
+    constexpr double gap = 35;
+    constexpr int columns = 4;
+    double x = left;
+    double y = 75;
+    int placed = 0;
+    for (const std::size_t index : placingOrder) {
+        CustomButton& button = *_entries[index].button;
+        if (!button.isVisible())
+            continue;
+        button.validate();
+        button.setPosition(x, y);
+        x += button.width() + gap;
+        if (++placed % columns != 0)
+            continue;
+        x = left;
+        y += button.height() + gap;
+    }
+}
+
+void AdventureView::setBtnType(const Value& flags) {
+    for (std::size_t i = 0; i < features.size(); ++i) {
+        auto& [button, badge] = _entries[i];
+        const bool isWaiting = button->isVisible() && flagOf(flags, i) != 0;
+        if (isWaiting && !badge)
+            badge = CustomFlag::show(button.get(), button->width() - 30, 0, "!");
+        else if (!isWaiting && badge)
+            std::exchange(badge, nullptr)->removeFromParent(true);
+    }
+}
+
+void AdventureView::open(const std::string& navigationKey) {
+    const Ref<View> keepAlive(this);
+    ModuleManager::openByView(this);
+    if (View* const city = ModuleManager::getViewByName("scene"))
+        city->dispatchEventWith("TapNavition", false, navigationKey);
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "modules/noticeBoard/NoticeBoardVO.h"
+#include "server/ServerModel.h"
+
+namespace game {
+
+/// The notices of the latest reply. The server decides which are new.
+///
+/// Events: "fillNoticeBoard" when there are notices to show.
+class NoticeBoardModel : public ServerModel {
+public:
+    void initialize() override;
+    /// `NoticeBoardVO` in the order in which they are shown.
+    const std::vector<Value>& allNoticeData() const { return _allNoticeData; }
+
+private:
+    void onNotices(const Value& reply);
+
+    std::vector<Value> _allNoticeData;
+};
+
+}

@@ -1,0 +1,99 @@
+#include "modules/noticeBoard/NoticeBoardView.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "data/DataManager.h"
+#include "engine/display/SlicedImage.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/noticeBoard/NoticeBoardItemRenderer.h"
+
+namespace game {
+
+namespace {
+
+constexpr double frameWidth = 440;
+constexpr double frameHeight = 545;
+constexpr double gap = 20;
+constexpr double left = (960 - 2 * frameWidth - gap) / 2;
+constexpr double right = left + frameWidth + gap;
+constexpr double top = 75;
+
+}
+
+NoticeBoardView::NoticeBoardView() : _isFirstLogin(DataManager::userData->login_award_flag) {}
+
+void NoticeBoardView::initialize() {
+    Window::initialize();
+    closeButton()->removeEventListeners("triggered");
+    closeButton()->addEventListener("triggered", this, &NoticeBoardView::onClose);
+    const auto title = make<Image>(ResourceManager::instance().getTexture("notice/txt-gonggao", "modulesUI2"));
+    title->setPosition((width() - title->width()) / 2, 13);
+    title->setTouchable(false);
+    addChild(title);
+
+    addFrame(left);
+    _titles = make<List>();
+    _titles->setCellFactory([] { return make<NoticeBoardItemRenderer>(); });
+    const auto column = make<VerticalLayout>();
+    column->setGap(5);
+    column->setHorizontalAlign(Align::Center);
+    _titles->setLayout(column);
+    _titles->setSize(360, 465);
+    _titles->setPosition(left + (frameWidth - 360) / 2, top + (frameHeight - 465) / 2);
+    _titles->addEventListener("change", this, [this] {
+        if (const auto notice = _titles->selectedItem().as<NoticeBoardVO>())
+            setData(*notice);
+    });
+    addChild(_titles);
+
+    addFrame(right);
+    _text = make<ScrollText>();
+    _text->setFormat(ResourceManager::instance().createTextFormat(22));
+    _text->setMarkup(true);
+    _text->setSize(400, 495);
+    _text->setPosition(right + (frameWidth - 400) / 2, top + (frameHeight - 495) / 2);
+    addChild(_text);
+}
+
+void NoticeBoardView::addFrame(double x) {
+    const Ref<Texture> texture = ResourceManager::instance().getTexture("vip/pay-bg", "modulesUI2");
+    const auto frame = make<SlicedImage>(SlicedTexture::grid(texture, {40, 40, 50, 50}));
+    frame->setSize(frameWidth, frameHeight);
+    frame->setPosition(x, top);
+    addChild(frame);
+}
+
+void NoticeBoardView::fillData(const std::vector<Value>& notices) {
+    const int selected = _titles->selectedIndex();
+    _titles->setDataProvider(make<Collection>(notices));
+    if (_isAnyShown)
+        return _titles->setSelectedIndex(selected);
+    const auto chooseFirst = [this] {
+        if (!_isAnyShown)
+            _titles->setSelectedIndex(0);
+    };
+    UpdateManager::instance().delayCall({this, chooseFirst}, 0.3);
+}
+
+void NoticeBoardView::setData(const NoticeBoardVO& notice) {
+    _isAnyShown = true;
+    _text->setVerticalScrollPosition(0);
+    _text->setText(notice.notice_time + "\n\n" + notice.notice_content + "\n");
+}
+
+void NoticeBoardView::closeWindow() {
+    _text->setVerticalScrollPosition(0);
+}
+
+void NoticeBoardView::onClose(Event&) {
+    if (_isFirstLogin == 0 && DataManager::userData->is_newer != 0) {
+        _isFirstLogin = 1;
+        // It takes the board's place.
+        if (ModuleManager::openByName("loginRaward"))
+            return;
+    }
+    dispatchEventWith("Close");
+}
+
+}

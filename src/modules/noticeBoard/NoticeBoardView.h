@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "engine/lists/ScrollText.h"
+#include "modules/noticeBoard/NoticeBoardVO.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// Titles on the left, the chosen notice on the right. The first close of a run leads to the day's login reward while
+/// that is still to be collected.
+class NoticeBoardView : public Window {
+public:
+    NoticeBoardView();
+
+    void fillData(const std::vector<Value>& notices);
+    void setData(const NoticeBoardVO& notice);
+    /// The text starts at its top the next time.
+    void closeWindow();
+
+protected:
+    void initialize() override;
+
+private:
+    void addFrame(double x);
+    void onClose(Event& event);
+
+    /// 0 while the login reward is still to be offered.
+    int _isFirstLogin;
+    bool _isAnyShown = false;
+    Ref<List> _titles;
+    Ref<ScrollText> _text;
+};
+
+}

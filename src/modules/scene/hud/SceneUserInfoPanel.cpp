@@ -1,0 +1,222 @@
+#include "modules/scene/hud/SceneUserInfoPanel.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/ModuleManager.h"
+#include "core/SoundManager.h"
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "platform/PlatformManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+namespace {
+
+constexpr double portraitSize = 92;
+/// Where the texts beside the portrait begin.
+constexpr double textLeft = 106;
+constexpr const char* shownValues[] = {"playerName", "level",  "gold",     "silver",
+                                       "order",      "vip_lv", "career_id"};
+
+Ref<Texture> picture(const std::string& name) {
+    return ResourceManager::instance().getTexture(name, "scene");
+}
+
+bool isVipOffered() {
+    return PlatformManager::channelData && PlatformManager::channelData->isVip != 0;
+}
+
+/// Pulses green for more and red for less.
+void showAmount(StyleLabel& label, int amount) {
+    label.fadeLabel(amount, amount > label.oldData().toInt());
+}
+
+void openStaminaPurchase() {
+    if (Module* const map = ModuleManager::getModuleByName("map"))
+        map->dispatchEventWith("BuyOrder");
+    else
+        CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
+}
+
+}
+
+SceneUserInfoPanel::SceneUserInfoPanel() {
+    setName("userPanel");
+    setSize(372, 112);
+    _lastLevel = DataManager::userData->level;
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &SceneUserInfoPanel::onUpdateValue);
+}
+
+void SceneUserInfoPanel::initialize() {
+    const auto background = make<Image>(picture("user-info-bg"));
+    background->setPosition(48, 4);
+    addChild(background);
+    addPortrait();
+    addPurses();
+    addStamina();
+    addSoundSwitch();
+}
+
+void SceneUserInfoPanel::addPortrait() {
+    const bool isFemale = DataManager::userData->sex == 0;
+    addButton(isFemale ? "female-head" : "male-head", 6, 6, "TapUserInfo", "人物");
+    const auto plate = make<Image>(picture("level_bg"));
+    plate->setPosition(2, 68);
+    plate->setTouchable(false);
+    addChild(plate);
+    _level = make<CustomLabel>(CustomLabel::FONT20_BOLD);
+    _level->setTouchable(false);
+    addChild(_level);
+    _name = make<CustomLabel>(CustomLabel::FONT20_BOLD);
+    _name->setPosition(textLeft, 13);
+    addChild(_name);
+    _badge = addButton("vip0", 250, 12, "TapPay", "VIP");
+    _badge->setName("vip");
+}
+
+void SceneUserInfoPanel::addPurses() {
+    _gold = addPurse("red-diamond", textLeft);
+    _silver = addPurse("silver-icon", textLeft + 100);
+    addButton("pay-button-skin", 291, 61, "TapPay", "PAY")->setName("pay");
+}
+
+Ref<StyleLabel> SceneUserInfoPanel::addPurse(const char* icon, double x) {
+    const auto coin = make<Image>(picture(icon));
+    coin->setSize(24, 24);
+    coin->setPosition(x, 42);
+    coin->setTouchable(false);
+    addChild(coin);
+    const auto amount = make<StyleLabel>();
+    amount->setTextFormat(20);
+    amount->setPosition(x + 28, 42);
+    amount->addEventListener(TouchEvent::type, this, [this, amount = amount.get()](Event& event) {
+        if (static_cast<TouchEvent&>(event).getTouch(amount, TouchPhase::Ended))
+            dispatchEventWith("TapPay", false, "PAY");
+    });
+    addChild(amount);
+    return amount;
+}
+
+void SceneUserInfoPanel::addStamina() {
+    const auto icon = make<Image>(picture("stamina-icon"));
+    icon->setPosition(textLeft, 74);
+    icon->setTouchable(false);
+    addChild(icon);
+    _stamina = make<CustomLabel>();
+    _stamina->setTextFormat(20);
+    _stamina->setPosition(textLeft + 28, 74);
+    _stamina->setMinTouchSize(90, 32);
+    _stamina->addEventListener(TouchEvent::type, this, [this](Event& event) {
+        if (static_cast<TouchEvent&>(event).getTouch(_stamina.get(), TouchPhase::Ended))
+            openStaminaPurchase();
+    });
+    addChild(_stamina);
+    const auto add = make<CustomButton>(CustomButton::ADD);
+    add->setSize(36, 36);
+    add->setMinTouchSize(44, 44);
+    add->setPosition(textLeft + 120, 67);
+    add->addEventListener("triggered", this, &openStaminaPurchase);
+    addChild(add);
+}
+
+void SceneUserInfoPanel::addSoundSwitch() {
+    _sound = make<CustomButton>();
+    _sound->setSkin(picture("sound-button-default-skin"));
+    _sound->setSkin(picture("sound-button-selected-skin"), ButtonState::SelectedUp);
+    _sound->setName("sound");
+    _sound->setToggle(true);
+    _sound->setPosition(319, 10);
+    _sound->addEventListener("triggered", this, &SceneUserInfoPanel::switchSound);
+    addChild(_sound);
+    onSettingChange();
+}
+
+Ref<CustomButton> SceneUserInfoPanel::addButton(const std::string& skin, double x, double y, const char* event,
+                                                const char* key) {
+    const auto button = make<CustomButton>();
+    button->setSkin(picture(skin));
+    button->setPosition(x, y);
+    button->addEventListener("triggered", this, [this, event, key] { dispatchEventWith(event, false, key); });
+    addChild(button);
+    return button;
+}
+
+void SceneUserInfoPanel::draw() {
+    if (!isInvalid(Invalid::Data))
+        return;
+    const UserData& user = *DataManager::userData;
+    showBadge();
+    showAmount(*_gold, user.gold);
+    showAmount(*_silver, user.silver);
+    _stamina->setText(std::to_string(user.order) + "/" + std::to_string(user.max_order));
+    _name->setText(user.playerName);
+    shrinkToFit(*_name, _badge->x() - textLeft - 6);
+    _level->setText(std::to_string(user.level));
+    _level->validate();
+    centerIn(*_level, {2, 68, 38, 38});
+}
+
+void SceneUserInfoPanel::showBadge() {
+    const UserData& user = *DataManager::userData;
+    const bool isVip = isVipOffered();
+    _badge->setSkin(picture(isVip ? "vip" + std::to_string(user.vip_lv) : "career" + std::to_string(user.career_id)));
+    _badge->setTouchable(isVip);
+}
+
+// The player's record
+
+void SceneUserInfoPanel::onUpdateValue(Event&, const Value& change) {
+    const std::string type = change["type"].toText();
+    if (std::ranges::find(shownValues, type) == std::end(shownValues))
+        return;
+    invalidate(Invalid::Data);
+    if (type != "level")
+        return;
+    const Value& oldLevel = change["oldValue"];
+    const int newLevel = change["value"].toInt();
+    const int shownLevel = std::exchange(_lastLevel, newLevel);
+    celebrate(oldLevel.isNull() ? shownLevel : oldLevel.toInt(), newLevel);
+}
+
+void SceneUserInfoPanel::celebrate(int oldLevel, int newLevel) {
+    if (newLevel <= oldLevel)
+        return;
+    _levelUp = {.oriLevel = oldLevel, .level = newLevel};
+    const Ref<LevelData> before = DataManager::getLevelDataByID(oldLevel);
+    const Ref<LevelData> after = DataManager::getLevelDataByID(newLevel);
+    if (before && after) {
+        _levelUp.hpPlus = after->hp - before->hp;
+        _levelUp.cardPlus = after->cardUpperNum - before->cardUpperNum;
+    }
+    Module* const battle = ModuleManager::getModuleByName("battle");
+    if (BattleInfoData::current().isInBattle && battle)
+        battle->addEventListener("BattleFinish", this, &SceneUserInfoPanel::showLevelUp);
+    else
+        showLevelUp();
+}
+
+void SceneUserInfoPanel::showLevelUp() {
+    if (Module* const battle = ModuleManager::getModuleByName("battle"))
+        battle->removeEventListener("BattleFinish", this, &SceneUserInfoPanel::showLevelUp);
+    _levelUpPanel->setData(_levelUp);
+    SoundManager::playEffect("levelUp");
+    CustomPopUpManager::addPopUp(_levelUpPanel, nullptr, true, true, &CustomPopUpManager::blackOverlayFactory);
+}
+
+// Sound
+
+void SceneUserInfoPanel::onSettingChange() {
+    if (_sound)
+        _sound->setSelected(DataManager::settingData->isMusic == 0 && DataManager::settingData->isEffect == 0);
+}
+
+void SceneUserInfoPanel::switchSound() {
+    const int isOn = !_sound->isSelected();
+    DataManager::settingData->store("isMusic", isOn);
+    DataManager::settingData->store("isEffect", isOn);
+    SoundManager::setIsMusic(isOn);
+    SoundManager::setIsEffect(isOn);
+}
+
+}
