@@ -41,6 +41,8 @@ bool Sandbox::writeEdition(const std::filesystem::path& file) const {
     const Value edition = Value::dictionary({{"channelListHost", webHost()},
                                              {"pushListHost", webHost()},
                                              {"accountHost", webHost()},
+                                             {"accountSite", webHost() + "/pages/account"},
+                                             {"storeHost", webHost()},
                                              {"loginKey", _world.state.get("keys.login")},
                                              {"purchaseKey", _world.state.get("keys.purchase")},
                                              {"pushKey", _world.state.get("keys.push")}});

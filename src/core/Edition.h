@@ -14,6 +14,10 @@ struct Edition : Record {
     std::string channelListHost;
     std::string pushListHost;
     std::string accountHost;
+    /// Where players look after their accounts themselves.
+    std::string accountSite;
+    /// Takes the reports of paid orders.
+    std::string storeHost;
     /// The game's code at the publisher's services.
     std::string game;
     /// The edition's word in the paths of the web services.
@@ -22,6 +26,14 @@ struct Edition : Record {
     std::string loginKey;
     std::string purchaseKey;
     std::string pushKey;
+    /// With it the store signs its receipts.
+    std::string storeKey;
+    /// This game at the social network.
+    std::string socialAppId;
+    /// This game at the tracking service, and what that calls each event: a token by the event's name, or several by
+    /// its values.
+    std::string trackingApp;
+    Ref<Dictionary> trackingTokens;
 
     static Edition& current();
     /// Reads the settings file, and over it another one of the same kind where a path is given. Throws
@@ -29,7 +41,7 @@ struct Edition : Record {
     static void load(const files::Path& overriding = {});
 };
 BOOST_DESCRIBE_STRUCT(Edition, (Record),
-                      (appId, version, channelListHost, pushListHost, accountHost, game, platform, loginKey,
-                       purchaseKey, pushKey))
+                      (appId, version, channelListHost, pushListHost, accountHost, accountSite, storeHost, game,
+                       platform, loginKey, purchaseKey, pushKey, storeKey, socialAppId, trackingApp, trackingTokens))
 
 }

@@ -72,6 +72,7 @@ void AccountService::signUp(const std::string& username, const std::string& pass
         const std::string userId = remember(id, false);
         AccountStore::setUser(username, password);
         leaveGuestAccount();
+        PlatformManager::tracking().registration();
         enter(userId, "", "", false);
     };
     post(signUpService, {{"username", username}, {"password", password}, {"email", email}}, {this, onAccount});

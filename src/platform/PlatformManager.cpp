@@ -1,5 +1,6 @@
 #include "platform/PlatformManager.h"
 
+#include "core/GameConfig.h"
 #include "engine/app/Application.h"
 #include "engine/net/NetworkState.h"
 #include "platform/DesktopKit.h"
@@ -14,6 +15,10 @@ struct Services {
     Ref<AccountService> accounts;
     Ref<GameLogin> login;
     Ref<ServerLine> line;
+    Ref<Tracking> tracking;
+    Ref<Sharing> sharing;
+    Ref<Purchases> purchases;
+    Ref<PushRegistration> push;
 };
 Services services;
 
@@ -25,6 +30,13 @@ void PlatformManager::initialize(Ref<SystemKit> system) {
     services.accounts = make<AccountService>();
     services.login = make<GameLogin>();
     services.line = make<ServerLine>();
+    services.tracking = make<Tracking>();
+    services.tracking->event("open");
+    services.sharing = make<Sharing>();
+    services.purchases = make<Purchases>();
+    services.push = make<PushRegistration>();
+    if (GameConfig::isPush)
+        services.line->addEventListener("EnterGame", services.push.get(), &PushRegistration::start);
 }
 
 void PlatformManager::reset() {
@@ -51,6 +63,18 @@ GameLogin& PlatformManager::login() {
 
 ServerLine& PlatformManager::line() {
     return *services.line;
+}
+
+Purchases& PlatformManager::purchases() {
+    return *services.purchases;
+}
+
+Sharing& PlatformManager::sharing() {
+    return *services.sharing;
+}
+
+Tracking& PlatformManager::tracking() {
+    return *services.tracking;
 }
 
 const DeviceInfo& PlatformManager::device() {

@@ -3,8 +3,12 @@
 #include "platform/AccountService.h"
 #include "platform/ChannelData.h"
 #include "platform/GameLogin.h"
+#include "platform/Purchases.h"
+#include "platform/PushRegistration.h"
 #include "platform/ServerLine.h"
+#include "platform/Sharing.h"
 #include "platform/SystemKit.h"
+#include "platform/Tracking.h"
 
 namespace game {
 
@@ -21,6 +25,9 @@ public:
     static AccountService& accounts();
     static GameLogin& login();
     static ServerLine& line();
+    static Purchases& purchases();
+    static Sharing& sharing();
+    static Tracking& tracking();
     static const DeviceInfo& device();
 
     /// The chosen game server; set before a login begins.

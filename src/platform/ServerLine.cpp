@@ -74,6 +74,7 @@ void ServerLine::onEntered(const Value& reply) {
         return;
     }
     DataManager::enterGame(reply);
+    dispatchEventWith("Entered");
     if (!isAgain)
         return dispatchEventWith("EnterGame");
     if (!DataManager::reConectFight_flag)

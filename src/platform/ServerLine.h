@@ -7,8 +7,8 @@ namespace game {
 /// Keeps the player in the game: opens the connection to the chosen server, enters the game over it, and when the line
 /// is lost brings both back.
 ///
-/// Events: "Connected" when a login can go on over the new line, "EnterGame" when the player's record is there for the
-/// first time, "ResumeBattle" when it is there again after a battle was cut off.
+/// Events: "Connected" when a login can go on over the new line, "Entered" each time that the player's record is there,
+/// then "EnterGame" the first time, or "ResumeBattle" after a battle was cut off.
 class ServerLine : public EventDispatcher {
 public:
     ServerLine();

@@ -1,6 +1,10 @@
 #pragma once
 
 #include "platform/DeviceInfo.h"
+#include "platform/PushKit.h"
+#include "platform/SocialKit.h"
+#include "platform/StoreKit.h"
+#include "platform/TrackingKit.h"
 
 namespace game {
 
@@ -29,6 +33,12 @@ public:
     virtual std::string secret(const std::string& name) = 0;
     /// An empty text removes what was there.
     virtual void setSecret(const std::string& name, const std::string& value) = 0;
+
+    /// The outside services of this device. Each stays the same one.
+    virtual StoreKit& store() = 0;
+    virtual SocialKit& social() = 0;
+    virtual TrackingKit& tracking() = 0;
+    virtual PushKit& push() = 0;
 };
 
 }

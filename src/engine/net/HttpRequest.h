@@ -25,6 +25,8 @@ public:
 
     /// Adds `name=value`, escaped, to the address.
     void addQuery(std::string_view name, std::string_view value);
+    /// The address with its query, also for whoever opens it elsewhere.
+    const std::string& url() const { return _url; }
     /// Adds a form field and so makes this a POST.
     void addField(std::string_view name, std::string_view value);
     /// Writes the reply to a file instead of keeping it. The file appears, whole, before "complete".

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "platform/StoreKit.h"
+#include "ui/shop/ReceiptVerifier.h"
+
+#include <set>
+
+namespace game {
+
+/// Premium currency for money. The store sells, the channel's web service checks the receipt, and the game server
+/// delivers. From the store's report until the service has answered, a purchase is kept on the device, so that neither
+/// a lost line nor the end of the program can lose it: it is sent again whenever the player enters the game.
+///
+/// A developer's build has no store, and nothing happens there.
+class Purchases : public RefCounted {
+public:
+    Purchases();
+
+    /// By the store's id, as the product list `DataManager::tables.payMap` has it.
+    void buy(const std::string& productId);
+    /// Looks for everything that was paid and did not arrive.
+    void restore();
+
+private:
+    enum class Waiting { Shown, Hidden };
+
+    void onEntered();
+    void loadProducts();
+    void onBought(const std::string& purchase);
+    void onFailed(StoreKit::Failure failure);
+    void onRestored(const std::string& report);
+
+    void take(const std::string& purchase);
+    void verifyAll(Waiting waiting);
+    void verify(const std::string& key, Waiting waiting);
+    void onAnswer(const std::string& key, Waiting waiting, const ReceiptVerifier& request);
+    void onNoAnswer(const std::string& key, Waiting waiting);
+    static void report(const Value& purchase);
+
+    /// Null in a developer's build.
+    Ref<StoreKit> _store;
+    /// The kept purchases that the service is looking at.
+    std::set<std::string> _underWay;
+};
+
+}

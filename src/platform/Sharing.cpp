@@ -1,0 +1,41 @@
+#include "platform/Sharing.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "platform/PlatformManager.h"
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+void Sharing::share(const Value& parameters) {
+    _pending = parameters;
+    SocialKit& network = PlatformManager::system().social();
+    if (network.isLoggedIn())
+        return post();
+    const auto onLoggedIn = [this](bool isLoggedIn) {
+        if (isLoggedIn)
+            post();
+    };
+    network.logIn({"email"}, {this, onLoggedIn});
+}
+
+void Sharing::post() {
+    // A second login that was under way finds nothing more to post.
+    if (const Value parameters = std::exchange(_pending, {}); !parameters.isNull())
+        PlatformManager::system().social().post(parameters, {this, &Sharing::onPosted});
+}
+
+void Sharing::onPosted(SocialKit::Outcome outcome) {
+    if (outcome != SocialKit::Outcome::Posted || !DataManager::userData)
+        return;
+    const int reward = DataManager::userData->shareState;
+    if (reward == 0) {
+        CustomAlert::alert(ResourceManager::getLanguage("share_success"));
+        return;
+    }
+    if (Module* const settings = ModuleManager::registerModule("setting"))
+        settings->model()->request("fackbookShareReward", Value::dictionary({{"stype", reward}}));
+}
+
+}

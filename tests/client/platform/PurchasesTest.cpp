@@ -1,0 +1,162 @@
+#include "engine/base/Log.h"
+#include "engine/formats/Json.h"
+#include "engine/storage/KeyValueStore.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+
+namespace {
+
+struct PurchasesTest : OnlineWorld {
+    const std::string service = "/api/vexaandroid/iosPayApp.php";
+
+    /// The product for 4.99 dollars: 300 garnets, and 15 on top.
+    void buy(const char* answer = "OK") {
+        PlatformManager::purchases().buy("2");
+        ASSERT_TRUE(player.waitFor("Buy the Garnets for $4.99?"));
+        player.tap(answer);
+        player.wait(0.5);
+    }
+    int gold() { return sandbox.state().get("player.gold").toInt(); }
+    std::size_t reports() { return sandbox.webRequests("/order/mobileorder").size(); }
+    static std::size_t pending() { return KeyValueStore::open("purchase")->get("pending").size(); }
+
+    const int goldBefore = gold();
+};
+
+TEST_F(PurchasesTest, ABoughtProductIsVerifiedDeliveredAndReported) {
+    PlatformManager::purchases().buy("2");
+    ASSERT_TRUE(player.waitFor("Buy the Garnets for $4.99?"));
+    player.savePicture("purchase-question");
+    player.tap("OK");
+    ASSERT_TRUE(waitUntil([&] { return reports() == 1; }));
+    EXPECT_EQ(gold(), goldBefore + 315);
+    EXPECT_EQ(pending(), 0u);
+
+    const sandbox::WebRequest report = sandbox.webRequests("/order/mobileorder").front();
+    const std::string receipt = sandbox.webRequests(service).front().field("receipt");
+    const Value order = json::parse(json::parse(receipt)["receipt"]["signedData"].text());
+    EXPECT_EQ(report.field("transactionid"), order["orderId"].toText());
+    EXPECT_EQ(report.field("money"), "4.99");
+    EXPECT_EQ(report.field("gold"), "300");
+    EXPECT_EQ(report.field("character"), "Marlow");
+
+    buy();
+    EXPECT_EQ(gold(), goldBefore + 630) << "the store sells a consumed product again";
+}
+
+TEST_F(PurchasesTest, NothingIsPaidWhenThePlayerCancelsOrTheStoreFails) {
+    buy("Cancel");
+    EXPECT_TRUE(player.sees("Payment failed! Please retry."));
+    player.wait(3);
+    EXPECT_FALSE(player.sees("Payment failed! Please retry.")) << "a toast goes by itself";
+
+    system().store().setBroken(true);
+    PlatformManager::purchases().buy("2");
+    player.wait(3);
+    EXPECT_TRUE(player.sees("Payment failed! Please retry."));
+    player.savePicture("purchase-failed");
+    player.tap("OK");
+    EXPECT_TRUE(sandbox.webRequests(service).empty());
+    EXPECT_EQ(gold(), goldBefore);
+}
+
+TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
+    const sandbox::WebReply silences[] = {{"", 0}, {"", 500}, {""}, {"<html>Log in to the hot spot, ok?</html>"}};
+    for (const sandbox::WebReply& silence : silences) {
+        sandbox.answerWeb(service, silence);
+        buy();
+        EXPECT_TRUE(player.waitFor("Buy validation fails!")) << silence.body << silence.status;
+        player.savePicture("purchase-not-verified");
+        player.tap("yes");
+    }
+    EXPECT_EQ(pending(), 4u);
+
+    leave();
+    enter();
+    EXPECT_EQ(pending(), 4u);
+    EXPECT_FALSE(player.sees("Buy validation fails!")) << "a quiet try tells nothing";
+
+    // Another player has the device meanwhile; the goods still go to who paid.
+    leave();
+    sandbox.forgetReceived();
+    sandbox.answerWeb(service, {"ok#0"});
+    sandbox.state().set("player.id", 70002);
+    enter();
+    ASSERT_TRUE(waitUntil([] { return pending() == 0; }));
+    for (const sandbox::WebRequest& request : sandbox.webRequests(service))
+        EXPECT_EQ(request.field("userid"), "70001");
+    EXPECT_EQ(sandbox.webRequests(service).size(), 4u);
+    EXPECT_EQ(reports(), 0u);
+}
+
+TEST_F(PurchasesTest, WhatTheStoreStillHoldsIsRestored) {
+    // As after a crash between the payment and everything else.
+    const auto owned = [](const char* product) {
+        const std::string order = json::write(Value::dictionary({{"orderId", std::string("lost.") + product}}));
+        KeyValueStore::open("desktopStore")
+            ->set(product,
+                  Value::dictionary({{"productId", product}, {"receipt", Value::dictionary({{"signedData", order}})}}));
+    };
+    owned("1");
+    owned("2");
+    PlatformManager::purchases().buy("2");
+    ASSERT_TRUE(player.waitFor("Tap 'OK' to get yer Garnets."));
+    player.savePicture("purchase-owned");
+    player.tap("OK");
+    ASSERT_TRUE(waitUntil([&] { return reports() == 2; }));
+    EXPECT_EQ(gold(), goldBefore + 60 + 315);
+
+    sandbox.answerWeb(service, {"fail#0#This receipt smells of fish."});
+    owned("3");
+    PlatformManager::purchases().restore();
+    EXPECT_TRUE(player.waitFor("This receipt smells of fish."));
+    EXPECT_EQ(pending(), 0u) << "the server has answered";
+}
+
+TEST_F(PurchasesTest, AFailedProductListLeavesTheShopAsItWas) {
+    const std::string list = "/xml/vexapay.xml";
+    ASSERT_EQ(DataManager::tables.payMap.size(), 6u);
+    for (const sandbox::WebReply& failure : {sandbox::WebReply{"", 500}, {"<Data><pay"}, {"<html></html>"}}) {
+        sandbox.answerWeb(list, failure);
+        leave();
+        enter();
+        EXPECT_EQ(DataManager::tables.payMap.size(), 6u) << failure.body;
+    }
+    sandbox.answerWeb(list, {"<Data><pay pay_id='7' pay_price='1.5'/><pay pay_id='7' pay_value='9'/></Data>"});
+    leave();
+    enter();
+    EXPECT_EQ(DataManager::tables.payMap.size(), 1u);
+    EXPECT_EQ(DataManager::getPayDataById("7")->pay_value, 9);
+}
+
+/// What the desktop's stand-ins would have told the services outside.
+struct TrackingTest : OnlineWorld {
+    TrackingTest() {
+        Edition::current().trackingTokens =
+            json::parse(R"({"registration": "reg", "level": {"1": "lv1"}, "purchase": {"4.99": "p4", "19.99": "p19"}})")
+                .asDictionary();
+        setLogSink([this](std::string_view line) {
+            if (line.starts_with("Tracking: "))
+                lines.emplace_back(line.substr(10));
+        });
+    }
+    ~TrackingTest() override { setLogSink(nullptr); }
+    std::vector<std::string> lines;
+};
+
+TEST_F(TrackingTest, PricesBecomeCentsAndUnknownEventsStayUntold) {
+    Tracking& tracking = PlatformManager::tracking();
+    tracking.event("level", "1");
+    tracking.event("level", "2");
+    tracking.event("open");
+    tracking.purchase("4.99");
+    tracking.purchase("19.99");
+    tracking.purchase("1.99");
+    tracking.registration();
+    EXPECT_EQ(lines,
+              (std::vector<std::string>{"event lv1", "revenue p4 499", "purchase 4.99 USD", "revenue p19 1999",
+                                        "purchase 19.99 USD", "purchase 1.99 USD", "event reg", "registration"}));
+}
+
+}

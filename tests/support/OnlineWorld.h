@@ -1,0 +1,70 @@
+#pragma once
+
+#include "core/Edition.h"
+#include "engine/net/SystemBrowser.h"
+#include "platform/DesktopKit.h"
+#include "platform/PlatformManager.h"
+#include "sandbox/Sandbox.h"
+#include "support/SampleWorld.h"
+#include "support/TemporaryDirectory.h"
+#include "ui/loading/LoadNormalBar.h"
+#include "ui/loading/LoadServiceBar.h"
+
+/// The sample world on a device of its own, and in the game: a guest who plays on the local server. Features are
+/// registered by the test.
+struct OnlineWorld : SampleWorld {
+    OnlineWorld() {
+        using namespace game;
+        files::directories().settings = device.path() / "settings";
+        EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));
+        Edition::load(device.path() / "edition.json");
+        setBrowser([this](const std::string& page) {
+            pages.push_back(page);
+            return true;
+        });
+        enter();
+    }
+    ~OnlineWorld() override {
+        engine::setBrowser(nullptr);
+        leave();
+        game::LoadServiceBar::reset();
+        game::LoadNormalBar::reset();
+    }
+
+    /// Ends what the program holds and keeps what it has stored.
+    void leave() {
+        game::ModuleManager::removeAll();
+        game::PlatformManager::reset();
+        game::SocketManager::reset();
+        game::SocketConnection::reset();
+        game::DataManager::userData = nullptr;
+    }
+    /// Starts the services of the platform and takes the guest into the game.
+    void enter() {
+        using namespace game;
+        DataManager::userData = nullptr;
+        PlatformManager::initialize();
+        PlatformManager::channelData = make<ChannelData>();
+        PlatformManager::channelData->host = sandbox.webHost();
+        PlatformManager::channelData->port = sandbox.port();
+        PlatformManager::line().addEventListener(
+            "Connected", EventCallback([] { PlatformManager::line().enterGame(Value::dictionary()); }));
+        PlatformManager::accounts().logInAsGuest();
+        const auto isIn = [] { return DataManager::userData != nullptr; };
+        EXPECT_TRUE(waitUntil(isIn));
+        player.wait(0.3);
+    }
+
+    template <class Condition>
+    bool waitUntil(Condition condition) {
+        for (int i = 0; i < 500 && !condition(); ++i)
+            player.wait(0.02);
+        return condition();
+    }
+    static game::DesktopKit& system() { return static_cast<game::DesktopKit&>(game::PlatformManager::system()); }
+
+    engine::TemporaryDirectory device;
+    sandbox::Sandbox sandbox{{.application = engine::files::directories().application}};
+    /// What was opened in the browser.
+    std::vector<std::string> pages;
+};
