@@ -79,10 +79,10 @@ void Game::showStartupPicture() {
     if (!picture)
         return;
     _imgStartup = make<Image>(picture);
-    // It covers the whole screen and may reach beyond two of its edges.
+    // It covers the whole screen and may reach beyond two of its edges: at the bottom more than at the title.
     const double scale = std::max(stage()->stageWidth() / 1024, stage()->stageHeight() / 692);
     _imgStartup->setSize(1024 * scale, 692 * scale);
-    _imgStartup->setPosition((stage()->stageWidth() - 1024 * scale) / 2, (stage()->stageHeight() - 692 * scale) / 2);
+    _imgStartup->setPosition((stage()->stageWidth() - 1024 * scale) / 2, (stage()->stageHeight() - 692 * scale) / 4);
     _imgStartup->setTouchable(false);
     addChildAt(_imgStartup, 0);
 }

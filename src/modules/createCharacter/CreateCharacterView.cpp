@@ -1,5 +1,6 @@
 #include "modules/createCharacter/CreateCharacterView.h"
 
+#include "core/FilterManager.h"
 #include "core/GameConfig.h"
 #include "core/ResourceManager.h"
 #include "engine/text/Utf.h"
@@ -15,9 +16,6 @@ namespace {
 
 constexpr double panelWidth = 560;
 constexpr double panelHeight = 470;
-constexpr double figureWidth = 330;
-/// How far the figures stand behind the panel.
-constexpr double figureOverlap = 60;
 constexpr std::size_t shortestName = 3;
 constexpr std::size_t longestName = 20;
 
@@ -33,8 +31,11 @@ void CreateCharacterView::initialize() {
     veil->setAlpha(0.7);
     addChild(veil);
     _panel = {centered(width(), panelWidth), centered(height(), panelHeight)};
-    addFigures();
-    addPicture("create-panel", _panel.x, _panel.y);
+    const auto panel = make<Image>(picture("create-panel"));
+    panel->setPosition(_panel.x, _panel.y);
+    addChild(panel);
+    _male = addFigure("male", 0, _panel.x);
+    _female = addFigure("female", _panel.x + panelWidth, width());
     addSexes();
     addName();
     addButtons();
@@ -42,31 +43,28 @@ void CreateCharacterView::initialize() {
     suggestName();
 }
 
-Ref<Image> CreateCharacterView::addPicture(const char* name, double x, double y) {
-    auto image = make<Image>(picture(name));
-    image->setPosition(x, y);
-    addChild(image);
-    return image;
-}
-
-void CreateCharacterView::addFigures() {
-    _male = addPicture("male", _panel.x - figureWidth + figureOverlap, _panel.y + 40);
-    _female = addPicture("female", _panel.x + panelWidth - figureOverlap, _panel.y + 40);
+Ref<Image> CreateCharacterView::addFigure(const char* name, double left, double right) {
+    auto figure = make<Image>(picture(name));
+    figure->setPosition(left + centered(right - left, figure->width()), _panel.y + panelHeight - figure->height());
+    addChild(figure);
+    return figure;
 }
 
 void CreateCharacterView::addSexes() {
     _sex = make<ToggleGroup>();
+    const auto format = ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true});
     // By number, female first; on the screen the man stands on the left.
-    for (const double x : {340.0, 172.0}) {
+    for (const auto& [name, x] : {std::pair("female", 310.0), std::pair("male", 120.0)}) {
         const auto check = make<CustomCheck>();
         check->setIcon(picture("check-skin"));
         check->setIcon(picture("check-selected-skin"), ButtonState::SelectedUp);
+        check->setLabel(ResourceManager::getLanguage("createCharacter_" + std::string(name)));
+        check->setFormat(format);
+        check->setGap(12);
         check->setPosition(_panel.x + x, _panel.y + 120);
         addChild(check);
         _sex->add(check);
     }
-    _sex->at(CreateCharacterModel::Male)->setName("male");
-    _sex->at(CreateCharacterModel::Female)->setName("female");
     _sex->setSelectedIndex(CreateCharacterModel::Male);
     _sex->addEventListener("change", this, &CreateCharacterView::showSex);
 }
@@ -104,8 +102,8 @@ void CreateCharacterView::addButtons() {
 
 void CreateCharacterView::showSex() {
     const bool isMale = _sex->selectedIndex() == CreateCharacterModel::Male;
-    _male->setTexture(picture(isMale ? "male" : "male-disabled"));
-    _female->setTexture(picture(isMale ? "female-disabled" : "female"));
+    _male->setFilter(isMale ? nullptr : FilterManager::disabledFilter());
+    _female->setFilter(isMale ? FilterManager::disabledFilter() : nullptr);
 }
 
 void CreateCharacterView::suggestName() {

@@ -12,8 +12,8 @@ protected:
     void initialize() override;
 
 private:
-    Ref<Image> addPicture(const char* name, double x, double y);
-    void addFigures();
+    /// Stands in the middle of what is free beside the panel.
+    Ref<Image> addFigure(const char* name, double left, double right);
     void addSexes();
     void addName();
     void addButtons();

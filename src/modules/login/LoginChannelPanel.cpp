@@ -12,13 +12,17 @@ constexpr double panelWidth = 750;
 constexpr double listWidth = 600;
 constexpr double left = (panelWidth - listWidth) / 2;
 constexpr double headingHeight = 46;
+constexpr double lastTop = 30;
+constexpr double listTop = 160;
+constexpr double listHeight = 270;
 
 }
 
 void LoginChannelPanel::initialize() {
     setSize(panelWidth, 500);
-    addHeading("txt-zuijin", 30);
-    _lastChannel->setPosition(left, 30 + headingHeight);
+    _lastHeading = addHeading("txt-zuijin");
+    _lastHeading->setY(lastTop);
+    _lastChannel->setPosition(left, lastTop + headingHeight);
     _lastChannel->addEventListener("triggered", this, [this] { onSelected(_lastChannel->data()); });
     addChild(_lastChannel);
 
@@ -28,15 +32,15 @@ void LoginChannelPanel::initialize() {
     centerAcross(*closeButton, 0, panelWidth - 44);
     closeButton->setY(12);
 
-    addHeading("txt-all", 160);
+    _listHeading = addHeading("txt-all");
     const auto layout = make<TiledRowsLayout>();
     layout->setHorizontalGap(80);
     layout->setVerticalGap(20);
     _list->setLayout(layout);
     _list->setTypicalSize(LoginChannelItemRenderer::cellWidth, LoginChannelItemRenderer::cellHeight);
     _list->setCellFactory([] { return make<LoginChannelItemRenderer>(); });
-    _list->setSize(listWidth, 270);
-    _list->setPosition(left, 160 + headingHeight);
+    _list->setWidth(listWidth);
+    _list->setX(left);
     _list->addEventListener("change", this, [this] {
         const Value channel = _list->selectedItem();
         // Nothing stays marked, so the same server can be tapped again.
@@ -44,17 +48,31 @@ void LoginChannelPanel::initialize() {
         onSelected(channel);
     });
     addChild(_list);
+    placeList();
 }
 
-void LoginChannelPanel::addHeading(const char* picture, double y) {
-    const auto heading = make<Image>(ResourceManager::instance().getTexture(picture, "login"));
-    heading->setPosition(left, y);
+void LoginChannelPanel::placeList() {
+    if (!_listHeading)
+        return;
+    const bool hasLast = !_lastChannel->data().isNull();
+    const double top = hasLast ? listTop : lastTop;
+    _lastHeading->setVisible(hasLast);
+    _listHeading->setY(top);
+    _list->setY(top + headingHeight);
+    _list->setHeight(listHeight + listTop - top);
+}
+
+Ref<Image> LoginChannelPanel::addHeading(const char* picture) {
+    auto heading = make<Image>(ResourceManager::instance().getTexture(picture, "login"));
+    heading->setX(left);
     addChild(heading);
+    return heading;
 }
 
 void LoginChannelPanel::setChannels(const Ref<Collection>& channels, const Ref<ChannelData>& last) {
     _list->setDataProvider(channels);
     _lastChannel->setData(last);
+    placeList();
 }
 
 void LoginChannelPanel::onSelected(const Value& channel) {

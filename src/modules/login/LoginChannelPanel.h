@@ -19,9 +19,13 @@ protected:
     void initialize() override;
 
 private:
-    void addHeading(const char* picture, double y);
+    Ref<Image> addHeading(const char* picture);
+    /// Without a last server the list begins further up.
+    void placeList();
     void onSelected(const Value& channel);
 
+    Ref<Image> _lastHeading;
+    Ref<Image> _listHeading;
     const Ref<LoginChannelItemRenderer> _lastChannel = make<LoginChannelItemRenderer>();
     const Ref<List> _list = make<List>();
 };

@@ -3,10 +3,10 @@
 #include "core/CustomPopUpManager.h"
 #include "core/GameConfig.h"
 #include "core/UpdateManager.h"
-#include "modules/login/TextLink.h"
 #include "platform/AccountStore.h"
 #include "platform/PlatformManager.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/TextLink.h"
 
 namespace game {
 
@@ -82,10 +82,9 @@ void LoginView::addCornerText(const std::string& text, double y) {
 
 void LoginView::addPanels() {
     using Choices = std::vector<LoginNoticePanel::Choice>;
-    _guestNotice = make<LoginNoticePanel>("shiwanDesc", Choices{{"cancel", CustomButton::BLUE48, "SignIn"},
-                                                                {"comfirm", CustomButton::RED48, "SignUp"}});
-    _updateNotice =
-        make<LoginNoticePanel>("banbenguodi", Choices{{"gengxin", CustomButton::RED48, "UpdateGame"}});
+    _guestNotice = make<LoginNoticePanel>(
+        "shiwanDesc", Choices{{"cancel", CustomButton::BLUE48, "SignIn"}, {"comfirm", CustomButton::RED48, "SignUp"}});
+    _updateNotice = make<LoginNoticePanel>("banbenguodi", Choices{{"gengxin", CustomButton::RED48, "UpdateGame"}});
     const auto forward = [this](Event& event) { dispatchEventWith(event.type); };
     for (const char* event : {"SignIn", "SignUp"}) {
         _form->addEventListener(event, this, forward);

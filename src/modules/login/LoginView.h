@@ -4,7 +4,7 @@
 #include "modules/login/LoginAlertPanel.h"
 #include "modules/login/LoginChannelPanel.h"
 #include "modules/login/LoginNoticePanel.h"
-#include "modules/login/LoginPanel.h"
+#include "ui/account/LoginPanel.h"
 
 namespace game {
 

@@ -16,6 +16,7 @@
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
+#include "ui/controls/PromptInput.h"
 #include "ui/windows/Panel.h"
 #include "ui/windows/Popup.h"
 
@@ -261,7 +262,7 @@ void CustomMobileTheme::initializeLists() {
 void CustomMobileTheme::initializeInputs() {
     const auto typed = make<TextFormat>(24, LIGHT_TEXT_COLOR);
     typed->face = FontLibrary::inputFace;
-    setLook<TextInput>([this, typed](TextInput& input) {
+    const auto dressInput = [this, typed](TextInput& input) {
         const auto background = [&](const char* name) { return stretched(name, textInputGrid, 200, 50); };
         input.setBackground(background("textinput-background-skin"));
         input.setBackground(background("textinput-background-disabled-skin"), TextInput::Look::Disabled);
@@ -270,7 +271,9 @@ void CustomMobileTheme::initializeInputs() {
         input.setMinSize(30, 30);
         input.setMinTouchSize(30, 30);
         input.setFormat(typed);
-    });
+    };
+    setLook<TextInput>(dressInput);
+    setLook<PromptInput>(dressInput);
     setLook<PageIndicator>([this](PageIndicator& pages) {
         pages.setSymbols(picture("page-indicator-normal-skin"), picture("page-indicator-selected-skin"));
         pages.setGap(10);

@@ -31,11 +31,13 @@ struct LoginTest : testing::Test {
     }
     ~LoginTest() override { setBrowser(nullptr); }
 
-    void start() {
+    void start(int width = 1024, int height = 768) {
         player.reset();
         client.reset();
         client = std::make_unique<Client>(Client::Options{
             .isDriven = true,
+            .width = width,
+            .height = height,
             .directories = files::Directories{application, device.path() / "cache", device.path() / "settings"},
             .edition = device.path() / "edition.json"});
         player = std::make_unique<Player>(client->application());
@@ -43,6 +45,11 @@ struct LoginTest : testing::Test {
         player->wait(0.5);
     }
 
+    /// For long waits: not every frame is drawn.
+    void pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.25)
+            client->application().advance(0.25);
+    }
     void fill(const char* field, const char* text) {
         player->tap(field);
         Keyboard::key(Keyboard::Key::SelectAll);
@@ -86,7 +93,7 @@ TEST_F(NewPlayerTest, OneTapAndANameLeadIntoTheGame) {
     ASSERT_TRUE(player->waitFor("random"));
     player->wait(0.5);
     player->savePicture("create-character");
-    player->tap("female");
+    player->tap("Female");
     player->tap("random");
     player->savePicture("create-character-female");
     player->tap("name");
@@ -94,7 +101,7 @@ TEST_F(NewPlayerTest, OneTapAndANameLeadIntoTheGame) {
     player->tap("join");
     EXPECT_TRUE(player->sees("Character name must be 6-20 characters"));
     player->savePicture("create-character-refused");
-    player->wait(3);
+    pass(3);
     player->tap("name");
     player->type("landa");
     player->tap("join");
@@ -105,19 +112,33 @@ TEST_F(NewPlayerTest, OneTapAndANameLeadIntoTheGame) {
     EXPECT_EQ(ModuleManager::getModuleByName("login"), nullptr);
 }
 
+TEST_F(NewPlayerTest, EverythingFitsAFlatPhone) {
+    start(1136, 640);
+    player->savePicture("login-phone");
+    player->tap("account");
+    player->wait(0.3);
+    player->tap("Sign Up");
+    player->savePicture("login-phone-form");
+    const Rectangle stage{0, 0, 1136, 640};
+    for (const char* part : {"login_account", "login_email", "Sign Up"}) {
+        const Rectangle area = player->find(part)->boundsIn(&client->application().stage());
+        EXPECT_EQ(area.intersection(stage).height, area.height) << part;
+    }
+}
+
 TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     player->tap("account");
     player->wait(0.3);
     player->savePicture("login-form");
     player->tap("OK");
     EXPECT_TRUE(player->sees("Section cannot be blank"));
-    player->wait(3);
+    pass(3);
     player->tap("Sign Up");
     fillSignUp("marlow", "lantern", "lamp");
     player->savePicture("login-sign-up");
     player->tap("Sign Up");
     EXPECT_TRUE(player->sees("PW does not match"));
-    player->wait(3);
+    pass(3);
     fill("login_confirmPassword", "lantern");
     player->tap("Sign Up");
     ASSERT_TRUE(entersGame());
@@ -133,7 +154,7 @@ TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     EXPECT_TRUE(player->waitFor("do not match"));
     EXPECT_FALSE(player->sees("please wait"));
     player->savePicture("login-wrong-password");
-    player->wait(3);
+    pass(3);
     fill("login_password", "lantern");
     player->tap("OK");
     EXPECT_TRUE(entersGame(2));
@@ -157,11 +178,32 @@ TEST_F(LoginTest, AGuestGetsANameAndKeepsTheAccount) {
     player->savePicture("login-bound");
     player->tap("OK");
     EXPECT_TRUE(player->sees("Welcome! marlow"));
-    player->wait(20);
+    pass(20);
     EXPECT_FALSE(player->sees("Unable to connect"));
     player->tap("play");
     EXPECT_TRUE(entersGame(2));
     EXPECT_EQ(PlatformManager::userId, guest);
+}
+
+TEST_F(LoginTest, WhoLeftTheGuestAccountIsWarnedOnceAndCanGoBack) {
+    PlatformManager::userId = "5";
+    AccountStore::setUser("marlow", "lantern");
+    AccountStore::set("isFirstGuestLogin", false);
+    PlatformManager::accounts().checkGuestAccount();
+    ASSERT_TRUE(player->waitFor("You have not yet created an account"));
+    player->savePicture("guest-warning");
+    player->tap("Continue");
+    player->tap("OK");
+    EXPECT_EQ(client->run(), SystemKit::RESTART);
+    EXPECT_EQ(AccountStore::text("userId"), "1001");
+    EXPECT_EQ(AccountStore::text("username") + AccountStore::text("password"), "");
+
+    start();
+    EXPECT_TRUE(player->sees("Welcome! Guest"));
+    PlatformManager::userId = "5";
+    PlatformManager::accounts().checkGuestAccount();
+    pass(2);
+    EXPECT_FALSE(player->sees("You have not yet created an account"));
 }
 
 TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
@@ -186,7 +228,7 @@ TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
         player->tap("play");
         EXPECT_TRUE(player->waitFor(refusal.message)) << refusal.path << " " << refusal.reply.body;
         EXPECT_FALSE(player->sees("please wait")) << refusal.message;
-        player->wait(3);
+        pass(3);
     }
     EXPECT_TRUE(sandbox.received("1-2").empty());
 }
@@ -219,7 +261,7 @@ TEST_F(LoginTest, AnotherServerGetsAConnectionOfItsOwn) {
     sandbox.state().set("login.status", 3);
     player->tap("play");
     ASSERT_TRUE(player->waitFor("Cannot log in!"));
-    player->wait(3);
+    pass(3);
     const auto channel = clone(PlatformManager::channelData);
     channel->port = other.port();
     PlatformManager::channelData = channel;
@@ -264,12 +306,12 @@ TEST_F(LoginTest, ThreeAttemptsInTenSecondStepsEndWithTheNetworkAlert) {
     sandbox.disconnect();
     ASSERT_TRUE(player->waitFor("Reconnect"));
     player->tap("Reconnect");
-    player->wait(1);
+    pass(1);
     EXPECT_TRUE(player->sees("Reconnecting"));
     player->savePicture("reconnecting");
-    player->wait(27);
+    pass(27);
     EXPECT_FALSE(player->sees("Abnormal network"));
-    player->wait(4);
+    pass(4);
     EXPECT_TRUE(player->sees("Abnormal network"));
     player->savePicture("connection-given-up");
     player->tap("OK");
@@ -281,7 +323,7 @@ TEST_F(LoginTest, AServerListThatFailsIsFetchedAgainEverMoreSlowly) {
     sandbox.answerWeb(list, {"<list><channel"});
     sandbox.forgetReceived();
     start();
-    player->wait(10);
+    pass(10);
     EXPECT_EQ(sandbox.webRequests(list).size(), 5u) << "at once, and after 0, 1, 2 and 5 seconds";
     player->tap("play");
     EXPECT_TRUE(player->sees("Loading, please wait..."));
