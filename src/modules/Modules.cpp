@@ -4,6 +4,8 @@
 #include "modules/adventure/AdventureModule.h"
 #include "modules/cards/CardModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
+#include "modules/downloadRes/DownloadResModule.h"
+#include "modules/logger/LoggerModule.h"
 #include "modules/login/LoginModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
 
@@ -19,8 +21,8 @@ std::map<std::string, ModuleManager::Factory> factories() {
 }
 
 void registerModules() {
-    ModuleManager::setFactories(factories<AdventureModule, CardModule, CreateCharacterModule, LoginModule,
-                                          NoticeBoardModule>());
+    ModuleManager::setFactories(factories<AdventureModule, CardModule, CreateCharacterModule, DownloadResModule,
+                                          LoggerModule, LoginModule, NoticeBoardModule>());
 }
 
 }

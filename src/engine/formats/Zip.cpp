@@ -48,6 +48,9 @@ ZipArchive ZipArchive::fromFile(const std::filesystem::path& path, Limits limits
 }
 
 ZipArchive ZipArchive::fromMemory(std::string data, Limits limits) {
+    // The library takes this for an archive without entries, but it is a download that came to nothing.
+    if (data.empty())
+        throw FormatError("zip archive: no data");
     zip_error_t error;
     zip_error_init(&error);
     auto kept = std::make_unique<std::string>(std::move(data));

@@ -4,7 +4,6 @@
 #include "engine/text/Utf.h"
 
 #include <algorithm>
-#include <ranges>
 
 namespace game {
 
@@ -128,8 +127,9 @@ TextCut cutText(const std::string& text, int characters, bool isRowStart) {
 
     const std::size_t end = reading.places[cut];
     TextCut result{text.substr(0, end), {}};
-    for (const std::string_view tag : openTagsAt(text, end) | std::views::reverse)
-        result.first += closingTag(tag);
+    const std::vector<std::string_view> open = openTagsAt(text, end);
+    for (auto tag = open.rbegin(); tag != open.rend(); ++tag)
+        result.first += closingTag(*tag);
     if (next == reading.characters.size())
         return result;
     for (const std::string_view tag : openTagsAt(text, reading.places[next]))

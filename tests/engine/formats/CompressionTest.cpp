@@ -2,12 +2,9 @@
 #include "engine/formats/Md5.h"
 #include "engine/formats/Zip.h"
 #include "engine/formats/Zlib.h"
-#include "support/TemporaryDirectory.h"
-
-#include <fstream>
+#include "support/Archive.h"
 
 #include <gtest/gtest.h>
-#include <zip.h>
 
 namespace engine {
 namespace {
@@ -18,20 +15,6 @@ const std::string noise = [] {
         text += static_cast<char>((x = x * 1103515245 + 12345) >> 16);
     return text;
 }();
-
-std::string archiveOf(const std::vector<std::pair<std::string, std::string>>& files, int method) {
-    const TemporaryDirectory folder;
-    const std::string path = (folder.path() / "a.zip").string();
-    zip_t* archive = zip_open(path.c_str(), ZIP_CREATE, nullptr);
-    for (const auto& [name, content] : files) {
-        const auto index = zip_file_add(
-            archive, name.c_str(), zip_source_buffer(archive, content.data(), content.size(), 0), ZIP_FL_ENC_UTF_8);
-        zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), method, 0);
-    }
-    EXPECT_EQ(zip_close(archive), 0);
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 TEST(Zip, ReadsStoredAndDeflatedEntriesInOrder) {
     for (const int method : {ZIP_CM_STORE, ZIP_CM_DEFLATE}) {
@@ -50,6 +33,7 @@ TEST(Zip, DamageIsAnError) {
     std::string data = archiveOf({{"a", noise}}, ZIP_CM_STORE);
     EXPECT_THROW(ZipArchive::fromMemory(data.substr(0, data.size() / 2)), FormatError);
     EXPECT_THROW(ZipArchive::fromMemory("<html>404</html>"), FormatError);
+    EXPECT_THROW(ZipArchive::fromMemory(""), FormatError);
     EXPECT_THROW(ZipArchive::fromFile("/none.zip"), FormatError);
     data[1000] ^= 1;
     EXPECT_THROW(ZipArchive::fromMemory(data).read(0), FormatError);

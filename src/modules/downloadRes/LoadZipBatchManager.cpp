@@ -1,0 +1,93 @@
+#include "modules/downloadRes/LoadZipBatchManager.h"
+
+#include "engine/base/Strings.h"
+#include "modules/downloadRes/PackArchive.h"
+
+#include <cstdio>
+
+namespace game {
+
+namespace {
+
+std::string sizeText(std::int64_t bytes) {
+    const double kilobytes = static_cast<double>(bytes) / 1024;
+    const bool isLarge = kilobytes >= 1024;
+    char text[32];
+    std::snprintf(text, sizeof text, "%.2f%s", isLarge ? kilobytes / 1024 : kilobytes, isLarge ? "Mb" : "Kb");
+    return text;
+}
+
+}
+
+LoadZipBatchManager::LoadZipBatchManager(std::string root) : _root(std::move(root)) {
+    _timer = make<Timer>(Callback<>(this, &LoadZipBatchManager::onSample), SAMPLE_SECONDS * 1000);
+}
+
+void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> archives) {
+    _archives = std::move(archives);
+    _index = 0;
+    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_NUM, false, "1/" + std::to_string(_archives.size()));
+    loadNext();
+}
+
+void LoadZipBatchManager::dispose() {
+    _timer->stop();
+    if (const Ref<HttpRequest> request = std::exchange(_request, nullptr))
+        request->cancel();
+    removeEventListeners();
+}
+
+void LoadZipBatchManager::loadNext() {
+    if (_index == _archives.size()) {
+        _timer->stop();
+        log("下载完毕");
+        return dispatchEventWith(BatchLoadEvent::LOAD_COMPLETE);
+    }
+    const std::string url = _root + replaceAll(_archives[_index], " ", "%20");
+    log("正在下载" + url);
+    _timer->start();
+    _request = make<HttpRequest>(url);
+    _request->onProgress(
+        {this, [this](HttpRequest&, std::int64_t received, std::int64_t total) { onProgress(received, total); }});
+    _request->onComplete({this, &LoadZipBatchManager::onLoaded});
+    _request->onError({this, [this](HttpRequest& request) { fail(request.errorText()); }});
+    _request->send();
+}
+
+void LoadZipBatchManager::onProgress(std::int64_t received, std::int64_t total) {
+    // A new archive counts from the beginning.
+    if (received < _lastBytes)
+        _lastBytes = 0;
+    _nowBytes = received;
+    if (total <= 0)
+        return;
+    dispatchEventWith(BatchLoadEvent::LOAD_BYTES_NUM, false, sizeText(received) + "/" + sizeText(total));
+    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_PROGRESS, false,
+                      static_cast<double>(received) / static_cast<double>(total));
+}
+
+void LoadZipBatchManager::onSample() {
+    const std::int64_t bytes = _nowBytes - std::exchange(_lastBytes, _nowBytes);
+    dispatchEventWith(BatchLoadEvent::LOAD_CUR_VELOCITY, false, Value::array({sizeText(bytes), bytes}));
+}
+
+void LoadZipBatchManager::onLoaded(HttpRequest& request) {
+    const std::string& archive = _archives[_index];
+    log("下载第 " + std::to_string(_index + 1) + " 个资源包！");
+    try {
+        unpackArchive(request.text(), files::directories().cache / archive.substr(0, archive.rfind('/') + 1));
+    } catch (const std::exception& error) {
+        return fail(archive + ": " + error.what());
+    }
+    ++_index;
+    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_NUM, false,
+                      std::to_string(_index) + "/" + std::to_string(_archives.size()));
+    loadNext();
+}
+
+void LoadZipBatchManager::fail(const std::string& reason) {
+    _timer->stop();
+    dispatchEventWith(BatchLoadEvent::LOAD_ERROR, false, reason);
+}
+
+}
