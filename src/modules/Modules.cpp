@@ -8,6 +8,7 @@
 #include "modules/logger/LoggerModule.h"
 #include "modules/login/LoginModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
+#include "modules/setting/SettingModule.h"
 
 namespace game {
 
@@ -22,7 +23,7 @@ std::map<std::string, ModuleManager::Factory> factories() {
 
 void registerModules() {
     ModuleManager::setFactories(factories<AdventureModule, CardModule, CreateCharacterModule, DownloadResModule,
-                                          LoggerModule, LoginModule, NoticeBoardModule>());
+                                          LoggerModule, LoginModule, NoticeBoardModule, SettingModule>());
 }
 
 }

@@ -183,7 +183,7 @@ void Purchases::onAnswer(const std::string& key, Waiting waiting, const ReceiptV
     // "ok#1" for a new purchase, "ok#0" for a known one, "fail#0#message" for a refusal.
     const std::vector<std::string> pieces = split(request.text(), "#");
     if (pieces[0].find("ok") == std::string::npos)
-        CustomAlertClassics::show(pieces.size() > 2 ? pieces[2] : ResourceManager::getLanguage("pay_notVerified"));
+        CustomAlertClassics::show(pieces.size() > 2 ? pieces[2] : ResourceManager::getLanguage("pay_failed"));
     else if (pieces.size() > 1 && textToNumber(pieces[1]) == 1)
         report(request.transaction);
 }
@@ -193,7 +193,7 @@ void Purchases::onNoAnswer(const std::string& key, Waiting waiting) {
     if (waiting == Waiting::Hidden)
         return;
     LoadNormalBar::instance().hide();
-    CustomAlert::show(ResourceManager::getLanguage("pay_notVerified"), true, {}, "ok", "yes");
+    CustomAlert::alert(ResourceManager::getLanguage("pay_notVerified"));
 }
 
 void Purchases::report(const Value& purchase) {

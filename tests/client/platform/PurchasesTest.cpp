@@ -68,7 +68,7 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
         buy();
         EXPECT_TRUE(player.waitFor("Buy validation fails!")) << silence.body << silence.status;
         player.savePicture("purchase-not-verified");
-        player.tap("yes");
+        player.tap("OK");
     }
     EXPECT_EQ(pending(), 4u);
 

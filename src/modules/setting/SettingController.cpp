@@ -1,0 +1,91 @@
+#include "modules/setting/SettingController.h"
+
+#include "core/Edition.h"
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "core/WebAddress.h"
+#include "data/DataManager.h"
+#include "engine/net/SystemBrowser.h"
+#include "platform/PlatformManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/loading/LoadNormalBar.h"
+
+namespace game {
+
+void SettingController::initialize() {
+    forward("setInviteRequest", "setInviteService");
+    forward("removeMicroBlog", "removeMicroBlog");
+    forward("OpenServiceRequest", "openService");
+    view()->addEventListener("Shown", this, &SettingController::onShown);
+    view()->addEventListener("bindingMicroBlog", this, &SettingController::onBindMicroBlog);
+    view()->addEventListener("BindAccount", this, &SettingController::onBindAccount);
+    view()->addEventListener("Password", this, &SettingController::onPassword);
+    view()->addEventListener("Report", this, &SettingController::onReport);
+    view()->addEventListener("OpenPage", this,
+                             [this](Event&, const Value& page) { model()->open(*page.as<SettingConfigData>()); });
+
+    model()->addEventListener("getInviteinfoResult", this, &SettingController::onInvitation);
+    model()->addEventListener("setInviteResult", this, &SettingController::onInvitation);
+    model()->addEventListener("removeMicroBlogResult", this, [this] { view()->settingWin().refresh(); });
+    model()->addEventListener("OpenServiceDataReturn", this, [this] { view()->showContacts(model()->contacts()); });
+    model()->addEventListener("WebButtons", this,
+                              [this] { view()->settingWin().setWebButtons(model()->webButtons()); });
+
+    owner()->addEventListener("ShowAssistant", this, [this] { model()->openAssistant(); });
+    owner()->addEventListener("MicroBlogBound", this, [this] {
+        DataManager::settingData->store("isBindingMicroBlog", 1);
+        view()->settingWin().refresh();
+    });
+}
+
+void SettingController::onShown() {
+    model()->request("getInviteinfoService");
+}
+
+void SettingController::onInvitation(Event& event, const Value& flag) {
+    // The server counts from 1, and 0 tells nothing.
+    if (flag.toInt() != 0)
+        DataManager::settingData->isShowInviteEffect = flag.toInt() - 1;
+    view()->settingWin().refresh();
+    if (event.type == "setInviteResult")
+        view()->dispatchEventWith("upSettingData", false, flag);
+}
+
+void SettingController::onBindMicroBlog() {
+    // The shop has the service that talks to the micro-blog.
+    if (Module* const shop = ModuleManager::registerModule("shop"))
+        shop->dispatchEventWith("shareMicroBlog", false, Value::dictionary({{"stype", 1}, {"content", ""}}));
+}
+
+void SettingController::onBindAccount() {
+    const LoginPanel& form = view()->settingWin().accountForm();
+    const auto onReply = [this](int reply) {
+        LoadNormalBar::instance().hide();
+        if (reply > 0)
+            view()->settingWin().onAccountBound();
+    };
+    // A lost line gives no reply.
+    PlatformManager::login().addEventListener("LoginFail", this, &SettingController::onBindingFailed);
+    PlatformManager::accounts().bind(form.username().text(), form.password().text(), form.email().text(),
+                                     PlatformManager::userId, {this, onReply});
+    LoadNormalBar::instance().show();
+}
+
+void SettingController::onBindingFailed() {
+    LoadNormalBar::instance().hide();
+}
+
+void SettingController::onPassword() {
+    const auto onAnswer = [](std::uint32_t answer) {
+        if (answer == CustomAlert::OK)
+            openInBrowser(webAddress(Edition::current().accountSite));
+    };
+    CustomAlert::show(ResourceManager::getLanguage("setting_tiaozhuanguanwang"), true, {this, onAnswer});
+}
+
+void SettingController::onReport(Event&, const Value& key) {
+    if (Module* const battle = ModuleManager::registerModule("battle"))
+        battle->dispatchEventWith("Report", false, key);
+}
+
+}
