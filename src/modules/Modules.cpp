@@ -8,6 +8,7 @@
 #include "modules/logger/LoggerModule.h"
 #include "modules/login/LoginModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
+#include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
 
 namespace game {
@@ -23,7 +24,7 @@ std::map<std::string, ModuleManager::Factory> factories() {
 
 void registerModules() {
     ModuleManager::setFactories(factories<AdventureModule, CardModule, CreateCharacterModule, DownloadResModule,
-                                          LoggerModule, LoginModule, NoticeBoardModule, SettingModule>());
+                                          LoggerModule, LoginModule, NoticeBoardModule, SceneModule, SettingModule>());
 }
 
 }

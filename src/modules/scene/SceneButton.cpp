@@ -10,6 +10,8 @@ namespace {
 constexpr std::uint32_t pressedTint = 0xB8B0C8;
 /// How far the badge's left edge lies from the button's right one.
 constexpr double badgeInset = 30;
+/// The middle of the round part, over the caption.
+constexpr double iconCenter = 38;
 
 }
 
@@ -33,15 +35,25 @@ void SceneButton::setBadge(const std::string& text) {
 void SceneButton::setGlowing(bool isGlowing) {
     if (!_glow) {
         _glow = make<FrameClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
-        _glow->setPosition(-8, -8);
+        _glow->setPosition(width() / 2, iconCenter);
+        _glow->setPivot(50, 50);
+        _glow->setScale(1.15);
         _glow->setTouchable(false);
         addChild(_glow);
+        invalidate(Invalid::State);
     }
     _glow->setVisible(isGlowing);
     if (isGlowing)
         UpdateManager::instance().add(_glow);
     else
         UpdateManager::instance().remove(_glow);
+}
+
+void SceneButton::draw() {
+    CustomButton::draw();
+    // Beneath the picture, so that its caption stays readable.
+    if (_glow)
+        setChildIndex(_glow.get(), 0);
 }
 
 void SceneButton::dispose() {

@@ -17,6 +17,9 @@ public:
     void setGlowing(bool isGlowing);
     void dispose() override;
 
+protected:
+    void draw() override;
+
 private:
     Ref<CustomFlag> _flag;
     Ref<FrameClip> _glow;

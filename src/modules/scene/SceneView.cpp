@@ -138,7 +138,9 @@ void SceneView::addNavigationBar() {
     _listNavition->setScrollBarDisplay(ScrollBarDisplay::None);
     _listNavition->setCellFactory([] { return make<SceneNavitionItemRenderer>(); });
     _listNavition->setDataProvider(entries);
-    _listNavition->setSize(std::min(entries->length() * 120.0, room), SceneNavitionItemRenderer::HEIGHT);
+    // Whole entries only: half a picture at the edge looks broken.
+    const double shown = std::min<double>(entries->length(), std::floor(room / SceneNavitionItemRenderer::WIDTH));
+    _listNavition->setSize(shown * SceneNavitionItemRenderer::WIDTH, SceneNavitionItemRenderer::HEIGHT);
     _listNavition->setPosition(centered(width(), _listNavition->width()), height() - _listNavition->height());
     _listNavition->addEventListener("change", this, &SceneView::onEntryChosen);
     addChild(_listNavition);
@@ -204,11 +206,13 @@ void SceneView::addPlayerPanel() {
 void SceneView::addWarMarks() {
     _warLight = make<FrameClip>(ResourceManager::instance().getTextures("ball-flicker", "effect"));
     _warLight->setPosition(_btnWar->x() + (_btnWar->width() - 150) / 2, _btnWar->y() + (_btnWar->height() - 150) / 2);
+    _warLight->setName("warLight");
     _warLight->setTouchable(false);
     _warLight->setVisible(false);
     addChild(_warLight);
     _warArrow = addPicture("arrow-down", 0, 0, "guide");
     _warArrow->setX(_btnWar->x() + (_btnWar->width() - _warArrow->width()) / 2);
+    _warArrow->setName("warArrow");
     _warArrow->setVisible(false);
 }
 
@@ -262,7 +266,7 @@ void SceneView::addTopButtons() {
     const UserData& user = *DataManager::userData;
     const double right = width() - 84 - margin;
     addButton("每日登录", "login-reward-icon", right, topRow)->setGlowing(user.login_award_flag == 0);
-    addButton("脸书", "Facebook/FBLOGOIocn", right + 6, topRow + rowStep, "");
+    addButton("脸书", "Facebook/FBLOGOIocn", right, topRow + rowStep);
     addButton("VIP", "vip-icon", right - columnStep, topRow)
         ->setVisible(PlatformManager::channelData && PlatformManager::channelData->isVip != 0);
 
