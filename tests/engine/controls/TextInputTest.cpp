@@ -107,9 +107,10 @@ TEST_F(TextInputTest, AMaskedTextStaysOffScreenAndClipboard) {
     input->setFocus();
     type("gehéim");
     const auto* area = static_cast<const Container*>(input->childAt(0));
-    for (const auto& part : area->children())
-        if (const auto* shown = dynamic_cast<const TextView*>(part.get()))
-            EXPECT_EQ(shown->text().find("m"), std::string::npos);
+    for (const auto& part : area->children()) {
+        const auto* shown = dynamic_cast<const TextView*>(part.get());
+        EXPECT_TRUE(!shown || shown->text().find("m") == std::string::npos);
+    }
     press(Key::SelectAll);
     press(Key::Copy);
     press(Key::Cut);
