@@ -6,6 +6,7 @@ void Popup::initialize() {
     if (!_isHasCloseButton)
         return;
     _closeButton = make<CustomButton>(CustomButton::CLOSE);
+    _closeButton->setName("close");
     _closeButton->addEventListener("triggered", this, &Popup::onClose);
     addChild(_closeButton);
 }

@@ -57,6 +57,9 @@ TEST_F(SettingTest, SwitchesCountAtOnceAndAfterARestart) {
     EXPECT_TRUE(waitUntil([&] { return told == 2; }));
     EXPECT_EQ(sandbox.received("19-5").size(), 1u) << "the server's reply is no tap";
 
+    player.tap("close");
+    EXPECT_FALSE(player.sees("Music"));
+
     restart();
     for (const char* label : {"Battle grid", "Music", "Sound FX"})
         EXPECT_FALSE(isOn(label)) << label;
@@ -85,6 +88,13 @@ TEST_F(SettingTest, PagesOpenAndSupportLearnsWhoAsks) {
                                                web + "support?game=Sigilfall&userid=" + PlatformManager::userId +
                                                    "&server=S1&role=Ann%20%26%20Co%20%231",
                                                web + "account", web + "assistant"}));
+}
+
+TEST_F(SettingTest, TheCustomerServiceSaysHowToReachIt) {
+    open();
+    module->view()->dispatchEventWith("OpenServiceRequest");
+    EXPECT_TRUE(player.waitFor("Put it under the third stone from the left."));
+    player.savePicture("settings-contacts");
 }
 
 TEST_F(SettingTest, AGuestSignsUp) {

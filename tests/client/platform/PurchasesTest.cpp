@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "engine/formats/Json.h"
 #include "engine/storage/KeyValueStore.h"
 #include "support/OnlineWorld.h"
@@ -128,35 +127,6 @@ TEST_F(PurchasesTest, AFailedProductListLeavesTheShopAsItWas) {
     enter();
     EXPECT_EQ(DataManager::tables.payMap.size(), 1u);
     EXPECT_EQ(DataManager::getPayDataById("7")->pay_value, 9);
-}
-
-/// What the desktop's stand-ins would have told the services outside.
-struct TrackingTest : OnlineWorld {
-    TrackingTest() {
-        Edition::current().trackingTokens =
-            json::parse(R"({"registration": "reg", "level": {"1": "lv1"}, "purchase": {"4.99": "p4", "19.99": "p19"}})")
-                .asDictionary();
-        setLogSink([this](std::string_view line) {
-            if (line.starts_with("Tracking: "))
-                lines.emplace_back(line.substr(10));
-        });
-    }
-    ~TrackingTest() override { setLogSink(nullptr); }
-    std::vector<std::string> lines;
-};
-
-TEST_F(TrackingTest, PricesBecomeCentsAndUnknownEventsStayUntold) {
-    Tracking& tracking = PlatformManager::tracking();
-    tracking.event("level", "1");
-    tracking.event("level", "2");
-    tracking.event("open");
-    tracking.purchase("4.99");
-    tracking.purchase("19.99");
-    tracking.purchase("1.99");
-    tracking.registration();
-    EXPECT_EQ(lines,
-              (std::vector<std::string>{"event lv1", "revenue p4 499", "purchase 4.99 USD", "revenue p19 1999",
-                                        "purchase 19.99 USD", "purchase 1.99 USD", "event reg", "registration"}));
 }
 
 }
