@@ -149,6 +149,7 @@ void Game::loadAssets() {
     assets.enqueueFile(application / GameConfig::soundUrl);
 
     _loadingBar = make<LoadingBar>();
+    _loadingBar->setName("loading");
     CustomPopUpManager::addPopUp(_loadingBar, nullptr, false, false);
     loadTips();
     assets.loadQueue({this, [this](double ratio) {

@@ -16,6 +16,7 @@ void FullWindow::initialize() {
     if (!_hasButton)
         return;
     _closeButton = make<CustomButton>(CustomButton::CLOSE);
+    _closeButton->setName("close");
     _closeButton->setMinTouchSize(100, 60);
     _closeButton->setPosition(corner.x + 974, corner.y + 72);
     _closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });

@@ -16,6 +16,7 @@ void Window::initialize() {
     addChildAt(_background, 0);
 
     _closeButton = make<CustomButton>(CustomButton::CLOSE);
+    _closeButton->setName("close");
     _closeButton->setMinTouchSize(100, 60);
     _closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
     addChild(_closeButton);

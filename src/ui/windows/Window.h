@@ -21,6 +21,8 @@ public:
     Kind kind() const override { return Kind::Window; }
 
     CustomButton* closeButton() const { return _closeButton.get(); }
+    /// Hidden by windows that lie within another one.
+    Image* background() const { return _background.get(); }
     TabBar* tabBar() const { return _tabBar.get(); }
     int tabIndex() const { return _shownTab; }
     /// Selects a tab as a tap would; one that does not exist yet is selected when it comes.

@@ -1,0 +1,35 @@
+#include "core/ModuleManager.h"
+#include "data/DataManager.h"
+#include "support/PlayedGame.h"
+
+using namespace game;
+
+namespace {
+
+struct StartTest : PlayedGame {
+    /// Plays on until the feature shows itself.
+    bool waitForModule(const char* name) {
+        for (int frame = 0; frame < 6000 && !ModuleManager::getModuleByName(name); ++frame)
+            player->wait(0.02);
+        return ModuleManager::getModuleByName(name);
+    }
+};
+
+TEST_F(StartTest, LeadsFromTheLoginScreenThroughUpdateAndLoadingIntoTheCity) {
+    player->tap("play");
+    ASSERT_TRUE(waitForModule("downloadRes"));
+    player->wait(0.3);
+    player->savePicture("start-update");
+    ASSERT_TRUE(player->waitFor("loading", 60));
+    player->wait(0.3);
+    player->savePicture("start-loading");
+    ASSERT_TRUE(waitForModule("scene"));
+    EXPECT_FALSE(DataManager::ownedCards.cardMap().empty());
+    ASSERT_TRUE(player->waitFor("Lantern Week"));
+    player->savePicture("start-news");
+    player->tap("close");
+    player->wait(6);
+    player->savePicture("start-city");
+}
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "client/Client.h"
+#include "engine/net/SystemBrowser.h"
+#include "sandbox/Sandbox.h"
+#include "support/Player.h"
+#include "support/TemporaryDirectory.h"
+
+#include <gtest/gtest.h>
+
+/// The whole client at its login screen, on a device of its own, with its servers in the same program.
+struct PlayedGame : testing::Test {
+    static inline const engine::files::Path application =
+        engine::files::Path(FONT_DIRECTORY).parent_path().parent_path();
+
+    explicit PlayedGame(bool isNewPlayer = false)
+        : sandbox({.application = application, .isNewPlayer = isNewPlayer}) {
+        EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));
+        engine::setBrowser([this](const std::string& url) {
+            pages.push_back(url);
+            return true;
+        });
+        start();
+    }
+    ~PlayedGame() override { engine::setBrowser(nullptr); }
+
+    /// Starts the program again on the same device, which may have got another screen.
+    void start(int width = 1024, int height = 768) {
+        player.reset();
+        client.reset();
+        client = std::make_unique<game::Client>(game::Client::Options{
+            .isDriven = true,
+            .width = width,
+            .height = height,
+            .directories = engine::files::Directories{application, device.path() / "cache", device.path() / "settings"},
+            .edition = device.path() / "edition.json"});
+        player = std::make_unique<Player>(client->application());
+        EXPECT_TRUE(player->waitFor("play"));
+        player->wait(0.5);
+    }
+
+    /// For long waits: not every frame is drawn.
+    void pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.25)
+            client->application().advance(0.25);
+    }
+
+    engine::TemporaryDirectory device;
+    sandbox::Sandbox sandbox;
+    /// What was opened in the system's browser.
+    std::vector<std::string> pages;
+    std::unique_ptr<game::Client> client;
+    std::unique_ptr<Player> player;
+};
