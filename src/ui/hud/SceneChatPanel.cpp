@@ -104,7 +104,7 @@ void SceneChatPanel::draw() {
 
 void SceneChatPanel::commitLine() {
     _icon->setVisible(_type == SCENE_TYPE);
-    _line->setX(_type == SCENE_TYPE ? 48 : 3);
+    _line->setX(_type == SCENE_TYPE ? 48 : 8);
     if (!_data)
         return _line->setText({});
     const ChannelLook& look = lookOf(*_data);

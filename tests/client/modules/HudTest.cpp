@@ -1,3 +1,4 @@
+#include "core/Edition.h"
 #include "core/SoundManager.h"
 #include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
@@ -33,11 +34,12 @@ struct HudTest : SampleWorld {
         user().order = 120;
         user().career_id = 51;
         user().vip_lv = 3;
+        PlatformManager::initialize();
         PlatformManager::channelData = make<ChannelData>();
         PlatformManager::channelData->isVip = 1;
     }
     ~HudTest() override {
-        PlatformManager::channelData = nullptr;
+        PlatformManager::reset();
         BattleInfoData::current().isInBattle = false;
         ModuleManager::setFactories({});
         files::directories().settings.clear();
@@ -117,10 +119,20 @@ TEST_F(UserInfoTest, ALevelWonInBattleIsCelebratedAfterIt) {
     };
     ModuleManager::setFactories({{"battle", &ModuleManager::create<Battle>}});
     Module* const battle = ModuleManager::registerModule("battle");
+    const Value tokens = Value::dictionary({{"level", Value::dictionary({{"1", "first"}, {"4", "fourth"}})}});
+    const auto noTokens = std::exchange(Edition::current().trackingTokens, tokens.as<Dictionary>());
+    std::string reported;
+    setLogSink([&](std::string_view line) {
+        if (line.starts_with("Tracking"))
+            reported += line;
+    });
     BattleInfoData::current().isInBattle = true;
     user().level = 1;
     for (const int level : {2, 3, 4, 5})
         user().updateValue("level", level);
+    setLogSink(nullptr);
+    Edition::current().trackingTokens = noTokens;
+    EXPECT_EQ(reported, "Tracking: event firstTracking: event fourth");
     EXPECT_EQ(levelUpLines(), "");
     battle->dispatchEventWith("BattleFinish");
     EXPECT_EQ(levelUpLines().substr(0, 15), "Lvl.：4 → 5|");

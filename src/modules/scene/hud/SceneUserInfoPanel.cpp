@@ -76,20 +76,23 @@ void SceneUserInfoPanel::addPortrait() {
 }
 
 void SceneUserInfoPanel::addPurses() {
-    _gold = addPurse("red-diamond", textLeft);
-    _silver = addPurse("silver-icon", textLeft + 100);
-    addButton("pay-button-skin", 291, 61, "TapPay", "PAY")->setName("pay");
+    _gold = addPurse("red-diamond", textLeft, 88);
+    _silver = addPurse("silver-icon", textLeft + 120, 100);
+    addButton("pay-button-skin", 293, 63, "TapPay", "PAY")->setName("pay");
 }
 
-Ref<StyleLabel> SceneUserInfoPanel::addPurse(const char* icon, double x) {
+Ref<StyleLabel> SceneUserInfoPanel::addPurse(const char* icon, double x, double room) {
     const auto coin = make<Image>(picture(icon));
     coin->setSize(24, 24);
-    coin->setPosition(x, 42);
+    coin->setPosition(x, 41);
     coin->setTouchable(false);
     addChild(coin);
     const auto amount = make<StyleLabel>();
     amount->setTextFormat(20);
-    amount->setPosition(x + 28, 42);
+    amount->setPosition(x + 28, 41);
+    amount->addEventListener("resize", amount.get(), [amount = amount.get(), room] {
+        amount->setScale(std::min(1.0, room / std::max(1.0, amount->width())));
+    });
     amount->addEventListener(TouchEvent::type, this, [this, amount = amount.get()](Event& event) {
         if (static_cast<TouchEvent&>(event).getTouch(amount, TouchPhase::Ended))
             dispatchEventWith("TapPay", false, "PAY");
@@ -126,7 +129,9 @@ void SceneUserInfoPanel::addSoundSwitch() {
     _sound->setSkin(picture("sound-button-selected-skin"), ButtonState::SelectedUp);
     _sound->setName("sound");
     _sound->setToggle(true);
-    _sound->setPosition(319, 10);
+    _sound->setSize(34, 34);
+    _sound->setMinTouchSize(44, 44);
+    _sound->setPosition(325, 8);
     _sound->addEventListener("triggered", this, &SceneUserInfoPanel::switchSound);
     addChild(_sound);
     onSettingChange();
@@ -153,8 +158,9 @@ void SceneUserInfoPanel::draw() {
     _name->setText(user.playerName);
     shrinkToFit(*_name, _badge->x() - textLeft - 6);
     _level->setText(std::to_string(user.level));
-    _level->validate();
-    centerIn(*_level, {2, 68, 38, 38});
+    shrinkToFit(*_level, 28);
+    _level->setPosition(2 + (38 - _level->width() * _level->scaleX()) / 2,
+                        68 + (38 - _level->height() * _level->scaleY()) / 2);
 }
 
 void SceneUserInfoPanel::showBadge() {
@@ -182,6 +188,9 @@ void SceneUserInfoPanel::onUpdateValue(Event&, const Value& change) {
 void SceneUserInfoPanel::celebrate(int oldLevel, int newLevel) {
     if (newLevel <= oldLevel)
         return;
+    // Level 2 means that the first one is done.
+    if (newLevel == 2 || newLevel == 4)
+        PlatformManager::tracking().event("level", newLevel == 2 ? "1" : "4");
     _levelUp = {.oriLevel = oldLevel, .level = newLevel};
     const Ref<LevelData> before = DataManager::getLevelDataByID(oldLevel);
     const Ref<LevelData> after = DataManager::getLevelDataByID(newLevel);

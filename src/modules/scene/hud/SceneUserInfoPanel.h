@@ -28,7 +28,7 @@ private:
     void addStamina();
     void addSoundSwitch();
     Ref<CustomButton> addButton(const std::string& picture, double x, double y, const char* event, const char* key);
-    Ref<StyleLabel> addPurse(const char* picture, double x);
+    Ref<StyleLabel> addPurse(const char* icon, double x, double room);
     void showBadge();
 
     void onUpdateValue(Event& event, const Value& change);
