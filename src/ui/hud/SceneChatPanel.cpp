@@ -21,10 +21,10 @@ struct ChannelLook {
     std::uint32_t labelColor;
     std::uint32_t messageColor;
 };
-constexpr ChannelLook channelLooks[] = {
-    {"chat-shijiec", 0xFFD200, 0xFFFFFF}, {"chat-xitongc", 0xFFD200, 0xFFFFFF}, {"chat-juntuanc", 0x07B70E, 0x07B70E},
-    {"chat-siliaoc", 0xFF2FEE, 0xFF2FEE}, {"chat-fangjianc", 0x43EBEB, 0x43EBEB}, {"chat-duiwuc", 0xFFD200, 0xFFD200},
-    {"chat-zhandouc", 0xFFD200, 0xFFFFFF}, {"chat-", 0xFF0000, 0xFF0000}};
+constexpr ChannelLook channelLooks[] = {{"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xitongc", 0xFFD200, 0xFFFFFF},
+                                        {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xFF2FEE, 0xFF2FEE},
+                                        {"chat-fangjianc", 0x43EBEB, 0x43EBEB}, {"chat-duiwuc", 0xFFD200, 0xFFD200},
+                                        {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"chat-", 0xFF0000, 0xFF0000}};
 
 const ChannelLook& lookOf(const ChatContentData& line) {
     const bool isKnown = line.channelId >= 0 && line.channelId < static_cast<int>(std::size(channelLooks));

@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// One line with the newest chat message. It belongs to the city; a battle borrows it, gives it the narrower layout, and
-/// puts it back.
+/// One line with the newest chat message. It belongs to the city; a battle borrows it, gives it the narrower layout,
+/// and puts it back.
 class SceneChatPanel : public Panel {
 public:
     enum Type { SCENE_TYPE, BATTLE_TYPE };

@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// What a player can do after a lost battle: three hints that take turns, each leading to where it can be done. The game
-/// has one such panel. It lies beneath the battle screen, and so shows over the city once that has gone.
+/// What a player can do after a lost battle: three hints that take turns, each leading to where it can be done. The
+/// game has one such panel. It lies beneath the battle screen, and so shows over the city once that has gone.
 class ScrollTip : public Control {
 public:
     static ScrollTip& instance() { return SharedObjects::get<ScrollTip>(); }

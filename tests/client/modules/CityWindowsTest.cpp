@@ -73,9 +73,8 @@ struct AdventureTest : CityWindowsTest {
         return names;
     }
     static bool hasBadge(const Button& button) {
-        return std::ranges::any_of(button.children(), [](const auto& child) {
-            return dynamic_cast<CustomFlag*>(child.get()) != nullptr;
-        });
+        return std::ranges::any_of(button.children(),
+                                   [](const auto& child) { return dynamic_cast<CustomFlag*>(child.get()) != nullptr; });
     }
 };
 
@@ -127,7 +126,8 @@ TEST_F(NoticeBoardTest, ListsTheNoticesAndRemembersTheChosenOne) {
     player.savePicture("notice-board");
     ModuleManager::closeAllModule();
 
-    server.answer("15-1", Value::dictionary({{"list", Value::array({notice(10, "Soup", "0"), notice(9, "Elves", "1")})}}));
+    server.answer("15-1",
+                  Value::dictionary({{"list", Value::array({notice(10, "Soup", "0"), notice(9, "Elves", "1")})}}));
     open<NoticeBoardModule>("15-1");
     EXPECT_LT(player.find("Elves")->localToGlobal({0, 0}).y, player.find("Soup")->localToGlobal({0, 0}).y);
     player.tap("Soup");

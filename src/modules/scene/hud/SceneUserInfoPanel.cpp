@@ -16,8 +16,7 @@ namespace {
 constexpr double portraitSize = 92;
 /// Where the texts beside the portrait begin.
 constexpr double textLeft = 106;
-constexpr const char* shownValues[] = {"playerName", "level",  "gold",     "silver",
-                                       "order",      "vip_lv", "career_id"};
+constexpr const char* shownValues[] = {"playerName", "level", "gold", "silver", "order", "vip_lv", "career_id"};
 
 Ref<Texture> picture(const std::string& name) {
     return ResourceManager::instance().getTexture(name, "scene");
