@@ -15,9 +15,9 @@ constexpr double iconCenter = 38;
 
 }
 
-SceneButton::SceneButton(const std::string& key, const char* picture, const char* atlas) {
+SceneButton::SceneButton(const std::string& key, const char* picture) {
     setName(key);
-    const Ref<Texture> texture = ResourceManager::instance().getTexture(picture, atlas);
+    const Ref<Texture> texture = ResourceManager::instance().getTexture(picture, "scene");
     setSkin(texture);
     const auto pressed = make<Image>(texture);
     pressed->setColor(pressedTint);

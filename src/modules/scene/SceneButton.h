@@ -10,7 +10,7 @@ namespace game {
 /// it, and may have a running light around it.
 class SceneButton : public CustomButton {
 public:
-    SceneButton(const std::string& key, const char* picture, const char* atlas = "scene");
+    SceneButton(const std::string& key, const char* picture);
 
     /// An empty text takes the badge away.
     void setBadge(const std::string& text);

@@ -19,7 +19,7 @@ constexpr BuildInfo buildInfo[] = {
     {"竞技场", "jingji", 11, {315, 422}, {345, 445}, {320, 445}},
     {"铁匠铺", "tiejiangpu", 13, {181, 331}, {180, 347}, {160, 347}},
     {"炼金房", "lianjin", 14, {696, 343}, {700, 382}, {675, 382}},
-    {"军团", "juntuan", 35, {563, 86}, {630, 124}, {555, 124}},
+    {"军团", "juntuan", 35, {563, 86}, {555, 124}, {555, 124}},
 };
 
 /// Key and picture of each entry, in the order of the bar.

@@ -31,7 +31,8 @@ void SceneNavitionItemRenderer::commitData() {
     _btnIcon->setSkin(assets.getTexture(entry->downSkin, "scene"), ButtonState::Down);
     _imgFlag->setVisible(entry->flag != NavitionData::NONE);
     if (entry->flag != NavitionData::NONE)
-        _imgFlag->setSource(assets.getTexture(entry->flag == NavitionData::CLAIM ? "task/ling" : "task/xin", "modulesUI"));
+        _imgFlag->setSource(
+            assets.getTexture(entry->flag == NavitionData::CLAIM ? "task/ling" : "task/xin", "modulesUI"));
 }
 
 void SceneNavitionItemRenderer::setSelected(bool selected) {

@@ -5,20 +5,14 @@
 #include "core/LayerManager.h"
 #include "core/ModuleManager.h"
 #include "core/UpdateManager.h"
-#include "data/BattleInfoData.h"
 #include "data/DataManager.h"
-#include "data/FeatureLinks.h"
 #include "data/records/Chat.h"
 #include "engine/lists/LinearLayout.h"
-#include "engine/net/SystemBrowser.h"
-#include "engine/storage/KeyValueStore.h"
+#include "modules/scene/RatingPrompt.h"
 #include "modules/scene/SceneNavitionItemRenderer.h"
 #include "platform/PlatformManager.h"
 #include "ui/controls/Centering.h"
-#include "ui/rewards/RewardListTip.h"
 #include "ui/windows/Panel.h"
-
-#include <ctime>
 
 namespace game {
 
@@ -26,30 +20,11 @@ namespace {
 
 constexpr double margin = 8;
 /// From one round button to the next.
-constexpr double columnStep = 88;
+constexpr double columnStep = 84;
 constexpr double rowStep = 92;
 constexpr double topRow = 48;
 
-/// What a level opens, in the order in which it is shown to the player, and the guide's chapter about it.
-struct Gate {
-    const char* key;
-    int level;
-    int chapter;
-};
-constexpr Gate gates[] = {
-    {"副本", 8, 21000},      {"竞技场", 11, 22000}, {"铁匠铺", 13, 23000}, {"炼金房", 14, 24000}, {"行商", 18, 26000},
-    {"神秘商店", 28, 25000}, {"宠物", 32, 31000},   {"军团", 35, 30000},   {"占星", 37, 28000},   {"觉醒", 40, 27000},
-};
-constexpr const char* lastGate = "觉醒";
-constexpr int lastGateLevel = 40;
 constexpr int lotteryLevel = 20;
-
-/// The date without leading zeros, its month counted from 0, as the stored ones have it.
-std::string today() {
-    const std::time_t now = std::time(nullptr);
-    const std::tm date = *std::localtime(&now);
-    return std::to_string(date.tm_year + 1900) + "-" + std::to_string(date.tm_mon) + "-" + std::to_string(date.tm_mday);
-}
 
 }
 
@@ -66,12 +41,7 @@ void SceneView::initialize() {
     addTopButtons();
     addLogButton();
     owner()->addEventListener("UpdateButton", this, [this](Event&, const Value& change) { onUpdateButton(change); });
-    if (DataManager::userData->level >= lastGateLevel)
-        return;
-    owner()->addEventListener("GuideActionComplete", this,
-                              [this](Event&, const Value& gate) { onGuideActionComplete(gate.toText()); });
-    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this,
-                                            [this](Event&, const Value& change) { onUpdateValue(change); });
+    followLevel();
 }
 
 // The screen
@@ -84,8 +54,8 @@ Ref<Image> SceneView::addPicture(const char* name, double x, double y, const cha
     return picture;
 }
 
-Ref<SceneButton> SceneView::addButton(const char* key, const char* picture, double x, double y, const char* atlas) {
-    auto button = make<SceneButton>(key, picture, atlas);
+Ref<SceneButton> SceneView::addButton(const char* key, const char* picture, double x, double y) {
+    auto button = make<SceneButton>(key, picture);
     button->setPosition(x, y);
     button->addEventListener("triggered", this, [this, key] { sendKey(key); });
     addChild(button);
@@ -117,9 +87,6 @@ void SceneView::addBuildings() {
         addChild(build);
         _builds.push_back(build);
     }
-    for (const Gate& gate : gates)
-        if (level >= gate.level)
-            _openGates.insert(gate.key);
     addPicture("tongtianta_disable", _origin.x + 808, _origin.y + 114, "");
 }
 
@@ -134,6 +101,7 @@ void SceneView::addNavigationBar() {
     const Ref<Collection>& entries = sceneModel()->navitionListCollection();
     const double room = width() - shopGround->width() - warGround->width();
     _listNavition = make<List>();
+    _listNavition->setName("navition");
     _listNavition->setLayout(make<HorizontalLayout>());
     _listNavition->setScrollBarDisplay(ScrollBarDisplay::None);
     _listNavition->setCellFactory([] { return make<SceneNavitionItemRenderer>(); });
@@ -152,8 +120,9 @@ void SceneView::addNavigationBar() {
     _listNavition->scrollToPosition(-200, 0, 0.2);
 }
 
-Ref<CustomButton> SceneView::addScrollArrow(const char* picture, double x, int direction) {
+void SceneView::addScrollArrow(const char* picture, double x, int direction) {
     auto arrow = make<CustomButton>();
+    arrow->setName(picture);
     arrow->setSkin(ResourceManager::instance().getTexture(picture, "scene"));
     arrow->setPosition(x, height() - 72);
     arrow->addEventListener("triggered", this, [this, direction] {
@@ -161,7 +130,6 @@ Ref<CustomButton> SceneView::addScrollArrow(const char* picture, double x, int d
         _listNavition->scrollToPosition(std::clamp(target, 0.0, _listNavition->maxHorizontalScrollPosition()), 0, 0.3);
     });
     addChild(arrow);
-    return arrow;
 }
 
 void SceneView::onEntryChosen() {
@@ -188,6 +156,7 @@ void SceneView::addSideButtons() {
 
 void SceneView::addPlayerPanel() {
     _userPanel = make<SceneUserInfoPanel>();
+    _userPanel->setName("userPanel");
     for (const char* event : {"TapUserInfo", "TapPay"})
         _userPanel->addEventListener(event, this, [this](Event&, const Value& key) { sendKey(key.toText()); });
     owner()->addEventListener("SettingChange", _userPanel.get(), &SceneUserInfoPanel::onSettingChange);
@@ -254,7 +223,7 @@ void SceneView::addClock() {
 }
 
 void SceneView::updateTimeHandler(const std::string& time) {
-    if (!_clockText || time.empty())
+    if (time.empty())
         return;
     _clockText->setText(time);
     _clockText->validate();
@@ -322,7 +291,8 @@ void SceneView::changeActivity() {
 
 void SceneView::changeAdventure() {
     const Ref<Array>& flags = DataManager::userData->adventure_flag;
-    const auto count = flags ? std::ranges::count_if(flags->items, [](const Value& flag) { return flag.toInt() == 1; }) : 0;
+    const auto count =
+        flags ? std::ranges::count_if(flags->items, [](const Value& flag) { return flag.toInt() == 1; }) : 0;
     buttonByKey("冒险")->setBadge(count > 0 ? std::to_string(count) : "");
 }
 
@@ -358,9 +328,9 @@ void SceneView::showWarArrow() {
     bob->animate(property::y, top - 16)->setRepeatCount(0)->setReverse(true);
     _arrowTween = make<Tween>(_warArrow, 0.8, transition::easeIn);
     _arrowTween->animate(property::y, top)->onComplete({this, [this, bob] {
-        _arrowTween = bob;
-        UpdateManager::instance().add(bob);
-    }});
+                                                            _arrowTween = bob;
+                                                            UpdateManager::instance().add(bob);
+                                                        }});
     UpdateManager::instance().add(_arrowTween);
 }
 
@@ -372,76 +342,25 @@ void SceneView::hideWarArrow() {
 
 // What a new level opens
 
-void SceneView::onUpdateValue(const Value& change) {
-    if (change["type"].toText() == "level")
-        onLevel(change["value"].toInt());
-}
-
-void SceneView::onLevel(int level) {
-    Module* const battle = BattleInfoData::current().isInBattle ? ModuleManager::getModuleByName("battle") : nullptr;
-    if (battle) {
-        _newLevel = level;
-        battle->addEventListener("BattleFinish", this, &SceneView::onBattleFinish);
-    } else {
-        checkOpenBuild(level);
-    }
-    askForRating(level);
-}
-
-void SceneView::onBattleFinish() {
-    if (Module* const battle = ModuleManager::getModuleByName("battle"))
-        battle->removeEventListener("BattleFinish", this, &SceneView::onBattleFinish);
-    checkOpenBuild(_newLevel);
-}
-
-void SceneView::askForRating(int level) {
-    if (level < 15 || level % 5 != 0)
+void SceneView::followLevel() {
+    _gates = make<SceneGates>(owner(), DataManager::userData->level);
+    _gates->addEventListener("Opened", this, [this](Event&, const Value& gate) {
+        if (SceneBuild* const build = getBuildByName(gate.toText()))
+            build->show();
+    });
+    _gates->addEventListener("LevelReached", this, [this](Event&, const Value& level) {
+        SceneButton* const lottery = buttonByKey("抽奖");
+        if (lottery->isVisible() || level.toInt() < lotteryLevel)
+            return;
+        lottery->setVisible(true);
+        lottery->setBadge("!");
+    });
+    if (DataManager::userData->level >= SceneGates::LAST_LEVEL)
         return;
-    const Ref<KeyValueStore> store = KeyValueStore::open("LastDate");
-    const std::string date = today();
-    if (store->get("lastDate").toText() == date)
-        return;
-    store->set("lastDate", date);
-    const auto onAnswer = [](SystemKit::Answer answer) {
-        if (answer == SystemKit::Answer::Confirm)
-            openInBrowser(DataManager::getLinkByName("GooglePlay_comment"));
-    };
-    PlatformManager::system().ask({.message = ResourceManager::getLanguage("comment"),
-                                   .title = ResourceManager::getLanguage("comment_title"),
-                                   .confirm = ResourceManager::getLanguage("comment_confirm"),
-                                   .cancel = ResourceManager::getLanguage("comment_cancel")},
-                                  Callback<SystemKit::Answer>(onAnswer));
-}
-
-void SceneView::checkOpenBuild(int level) {
-    // Without a guide nobody would end the chapter, and rewards would stay hidden for good.
-    Module* const guide = ModuleManager::getModuleByName("NewGuide");
-    if (!guide || FeatureLinks::current().isGuideActing)
-        return;
-    const auto isDue = [&](const Gate& gate) { return gate.level <= level && !_openGates.contains(gate.key); };
-    if (const auto gate = std::ranges::find_if(gates, isDue); gate != std::end(gates)) {
-        ModuleManager::closeAllModule();
-        RewardListTip::enabled = false;
-        guide->dispatchEventWith("Action", false, gate->chapter);
-    }
-    SceneButton* const lottery = buttonByKey("抽奖");
-    if (lottery->isVisible() || level < lotteryLevel)
-        return;
-    lottery->setVisible(true);
-    lottery->setBadge("!");
-}
-
-void SceneView::onGuideActionComplete(const std::string& gate) {
-    RewardListTip::enabled = true;
-    openBuild(gate);
-    if (gate != lastGate)
-        checkOpenBuild(DataManager::userData->level);
-}
-
-void SceneView::openBuild(const std::string& gate) {
-    if (SceneBuild* const build = getBuildByName(gate))
-        build->show();
-    _openGates.insert(gate);
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [](Event&, const Value& change) {
+        if (change["type"].toText() == "level")
+            askForRating(change["value"].toInt());
+    });
 }
 
 }

@@ -85,9 +85,10 @@ void SceneBuild::show() {
     _imgLight->setVisible(true);
     const auto fade = make<Tween>(_imgLight, lightSeconds);
     fade->animate(property::alpha, 0.0)->onComplete({this, [this] {
-        if (const Ref<ImageLoader> light = std::exchange(_imgLight, nullptr))
-            light->removeFromParent(true);
-    }});
+                                                         if (const Ref<ImageLoader> light =
+                                                                 std::exchange(_imgLight, nullptr))
+                                                             light->removeFromParent(true);
+                                                     }});
     UpdateManager::instance().add(fade);
     const Rectangle place = _imgTouch->boundsIn(stage());
     EffectManager::showEffect("build-open", static_cast<int>(place.x + (place.width - openingSize.x) / 2),

@@ -25,9 +25,7 @@ struct FullFeature : ModuleOf<void, FeatureFullView> {};
 /// Only notes which chapters it was asked for.
 struct Guide : Module {
     void initialize() override {
-        addEventListener("Action", this, [](Event&, const Value& chapter) {
-            chapters += chapter.toText() + ' ';
-        });
+        addEventListener("Action", this, [](Event&, const Value& chapter) { chapters += chapter.toText() + ' '; });
     }
     static inline std::string chapters;
 };
@@ -82,9 +80,7 @@ struct SceneTest : SampleWorld {
         news.value = value;
         SocketManager::callback(news);
     }
-    static Value change(const Value& type, int value) {
-        return Value::dictionary({{"type", type}, {"value", value}});
-    }
+    static Value change(const Value& type, int value) { return Value::dictionary({{"type", type}, {"value", value}}); }
     static Value changes(std::vector<Value> list) {
         return Value::dictionary({{"list", Value::array(std::move(list))}});
     }
@@ -102,9 +98,7 @@ struct SceneTest : SampleWorld {
             application->advance(0.25);
     }
     void go(const char* key) { view->dispatchEventWith("TapNavition", false, key); }
-    int flag(const char* entry) {
-        return static_cast<SceneModel*>(city->model())->getNavitionDataByName(entry)->flag;
-    }
+    int flag(const char* entry) { return static_cast<SceneModel*>(city->model())->getNavitionDataByName(entry)->flag; }
 
     const TemporaryDirectory device;
     SceneModule* city = nullptr;
@@ -179,6 +173,13 @@ TEST_F(SceneTest, BadgesTellWhatWaitsUntilItIsOpened) {
     pass(5);
     player.tap("宠物");
     EXPECT_TRUE(player.sees(ResourceManager::getLanguage("pet_openAlert"))) << "an entry can be chosen twice";
+    pass(5);
+    EXPECT_FALSE(player.sees("设置"));
+    player.tap("arrow-right");
+    player.wait(0.5);
+    player.savePicture("city-bar-end");
+    player.tap("设置");
+    EXPECT_TRUE(player.sees(ResourceManager::getLanguage("scene_notBuiltYet")));
 }
 
 TEST_F(SceneTest, TheServerChangesThePlayersValues) {

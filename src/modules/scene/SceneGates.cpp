@@ -1,0 +1,75 @@
+#include "modules/scene/SceneGates.h"
+
+#include "core/ModuleManager.h"
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "data/FeatureLinks.h"
+#include "ui/rewards/RewardListTip.h"
+
+namespace game {
+
+namespace {
+
+/// In the order in which the player is shown them, with the guide's chapter.
+struct Gate {
+    const char* key;
+    int level;
+    int chapter;
+};
+constexpr Gate gates[] = {
+    {"副本", 8, 21000},      {"竞技场", 11, 22000}, {"铁匠铺", 13, 23000}, {"炼金房", 14, 24000}, {"行商", 18, 26000},
+    {"神秘商店", 28, 25000}, {"宠物", 32, 31000},   {"军团", 35, 30000},   {"占星", 37, 28000},   {"觉醒", 40, 27000},
+};
+
+}
+
+SceneGates::SceneGates(Module* city, int level) {
+    for (const Gate& gate : gates)
+        if (gate.level <= level)
+            _openGates.insert(gate.key);
+    if (level >= LAST_LEVEL)
+        return;
+    city->addEventListener("GuideActionComplete", this,
+                           [this](Event&, const Value& gate) { onGuideActionComplete(gate.toText()); });
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](Event&, const Value& change) {
+        if (change["type"].toText() == "level")
+            onLevel(change["value"].toInt());
+    });
+}
+
+void SceneGates::onLevel(int level) {
+    Module* const battle = BattleInfoData::current().isInBattle ? ModuleManager::getModuleByName("battle") : nullptr;
+    if (!battle)
+        return check(level);
+    _newLevel = level;
+    battle->addEventListener("BattleFinish", this, &SceneGates::onBattleFinish);
+}
+
+void SceneGates::onBattleFinish() {
+    if (Module* const battle = ModuleManager::getModuleByName("battle"))
+        battle->removeEventListener("BattleFinish", this, &SceneGates::onBattleFinish);
+    check(_newLevel);
+}
+
+void SceneGates::onGuideActionComplete(const std::string& gate) {
+    RewardListTip::enabled = true;
+    _openGates.insert(gate);
+    dispatchEventWith("Opened", false, gate);
+    check(DataManager::userData->level);
+}
+
+void SceneGates::check(int level) {
+    // Without a guide nobody would end the chapter, and rewards would stay hidden for good.
+    Module* const guide = ModuleManager::getModuleByName("NewGuide");
+    if (!guide || FeatureLinks::current().isGuideActing)
+        return;
+    const auto isDue = [&](const Gate& gate) { return gate.level <= level && !_openGates.contains(gate.key); };
+    if (const auto gate = std::ranges::find_if(gates, isDue); gate != std::end(gates)) {
+        ModuleManager::closeAllModule();
+        RewardListTip::enabled = false;
+        guide->dispatchEventWith("Action", false, gate->chapter);
+    }
+    dispatchEventWith("LevelReached", false, level);
+}
+
+}

@@ -1,0 +1,50 @@
+#include "core/ModuleManager.h"
+#include "data/DataManager.h"
+#include "support/PlayedGame.h"
+
+using namespace game;
+
+namespace {
+
+/// A player who has come to the city and closed the news.
+struct CityTest : PlayedGame {
+    void enter(int width, int height) {
+        start(width, height);
+        player->tap("play");
+        for (int i = 0; i < 6000 && !ModuleManager::getModuleByName("scene"); ++i)
+            player->wait(0.02);
+        ASSERT_NE(ModuleManager::getModuleByName("scene"), nullptr);
+        player->wait(0.5);
+        ModuleManager::closeAllModule();
+    }
+};
+
+TEST_F(CityTest, LooksInvitingOnEveryScreen) {
+    sandbox.state().set("player.glisten_flag", 1);
+    for (const auto& [width, height] : {std::pair(960, 640), std::pair(1136, 640), std::pair(1024, 768)}) {
+        enter(width, height);
+        pass(5);
+        EXPECT_FALSE(player->sees("00:00")) << "the server tells the time";
+        player->savePicture("city-" + std::to_string(width) + "x" + std::to_string(height));
+    }
+}
+
+TEST_F(CityTest, IsUpToDateAfterAPauseAndAfterALostLine) {
+    enter(960, 640);
+    sandbox.state().set("player.order", 33);
+    player->leaveAndReturn();
+    EXPECT_TRUE(player->waitFor("33/200"));
+    EXPECT_EQ(sandbox.received("6-11").size(), 1u);
+
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    sandbox.state().set("player.activity_flag", 777);
+    player->tap("Reconnect");
+    EXPECT_TRUE(player->waitFor("777"));
+    sandbox.push(
+        "100-107",
+        Value::dictionary({{"list", Value::array({Value::dictionary({{"type", "activity_flag"}, {"value", 888}})})}}));
+    EXPECT_TRUE(player->waitFor("888"));
+}
+
+}
