@@ -9,6 +9,8 @@ namespace game {
 
 /// What a player can do after a lost battle: three hints that take turns, each leading to where it can be done. The
 /// game has one such panel. It lies beneath the battle screen, and so shows over the city once that has gone.
+///
+/// A battle that still shows its result hears "CloseResult" on its module when a hint is followed.
 class ScrollTip : public Control {
 public:
     static ScrollTip& instance() { return SharedObjects::get<ScrollTip>(); }

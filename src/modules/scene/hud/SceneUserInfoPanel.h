@@ -10,6 +10,7 @@ namespace game {
 /// levels.
 ///
 /// Events: "TapUserInfo" and "TapPay", each with the navigation key of what to open.
+/// For more stamina the campaign hears "BuyOrder" on its module.
 class SceneUserInfoPanel : public Control {
 public:
     SceneUserInfoPanel();
