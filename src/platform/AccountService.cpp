@@ -31,8 +31,7 @@ void leaveGuestAccount() {
 
 }
 
-void AccountService::post(const std::string& service, const Fields& fields, Callback<int> onReply,
-                          Callback<> onError) {
+void AccountService::post(const std::string& service, const Fields& fields, Callback<int> onReply, Callback<> onError) {
     const auto request = make<HttpRequest>(address(service));
     for (const auto& [name, value] : fields)
         request->addField(name, value);

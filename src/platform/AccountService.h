@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// The publisher's accounts. Whoever signs up or signs in, by name or as this device's guest, goes on to the game login;
-/// a refusal or a server that cannot be reached ends the attempt there, with a message.
+/// The publisher's accounts. Whoever signs up or signs in, by name or as this device's guest, goes on to the game
+/// login; a refusal or a server that cannot be reached ends the attempt there, with a message.
 class AccountService : public RefCounted {
 public:
     void signUp(const std::string& username, const std::string& password, const std::string& email);

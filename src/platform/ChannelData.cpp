@@ -9,8 +9,8 @@ Ref<ChannelData> ChannelData::read(const XmlElement& element) {
     channel->assetsUrl = element.attribute("assetsUrl");
     channel->assetsSise = element.real("assetsSise");
     channel->isNew = textToNumber(element.attribute("new")) == 1;
-    for (const char* number : {"id", "port", "isPay", "isMultiuser", "isVip", "isDisplayCard", "isweibo",
-                               "isGooglePlayPay"})
+    for (const char* number :
+         {"id", "port", "isPay", "isMultiuser", "isVip", "isDisplayCard", "isweibo", "isGooglePlayPay"})
         channel->set(number, element.leadingInt(number));
     return channel;
 }

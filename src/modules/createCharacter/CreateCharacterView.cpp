@@ -112,7 +112,8 @@ void CreateCharacterView::suggestName() {
 
 void CreateCharacterView::setSuggestion(bool isSuggestion) {
     _isSuggestion = isSuggestion;
-    _name->setFormat(ResourceManager::instance().createTextFormat(34, isSuggestion ? 0xA0A0B4 : 0xFFFFFF, {.bold = true}));
+    _name->setFormat(
+        ResourceManager::instance().createTextFormat(34, isSuggestion ? 0xA0A0B4 : 0xFFFFFF, {.bold = true}));
 }
 
 void CreateCharacterView::onFocusIn() {

@@ -24,9 +24,8 @@ void LoginController::initialize() {
     view()->addEventListener("SelectedChannel", this, [this](Event&, const Value& channel) {
         model()->chooseChannel(channel.as<ChannelData>());
     });
-    view()->addEventListener("UpdateGame", this, [] {
-        openInBrowser(webAddress(PlatformManager::login().result()->updateUrl));
-    });
+    view()->addEventListener("UpdateGame", this,
+                             [] { openInBrowser(webAddress(PlatformManager::login().result()->updateUrl)); });
     model()->addEventListener("ChannelChanged", this, &LoginController::onChannelChanged);
     model()->addEventListener("LoginFail", view(), &LoginView::endWaiting);
     model()->addEventListener("LoginSuccess", view(), &LoginView::showEntry);

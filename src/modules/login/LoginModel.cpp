@@ -46,9 +46,8 @@ void LoginModel::loadLists() {
     if (GameConfig::isDebugger && edition.channelListHost.empty())
         return onChannelList(readResource("channel.xml"));
     const std::string path = "/list/" + GameConfig::os + "/" + PlatformManager::device().appVersion + "/channel.xml";
-    _channelList =
-        make<ListDownload>(webAddress(edition.channelListHost) + path,
-                           Callback<const XmlElement&>(this, &LoginModel::onChannelList));
+    _channelList = make<ListDownload>(webAddress(edition.channelListHost) + path,
+                                      Callback<const XmlElement&>(this, &LoginModel::onChannelList));
 }
 
 void LoginModel::loadTips() {

@@ -4,8 +4,7 @@
 
 namespace game {
 
-LoginModule::LoginModule()
-    : DeferredModuleOf("login", {std::string(GameConfig::languageUrl) + "login.xml"}) {}
+LoginModule::LoginModule() : DeferredModuleOf("login", {std::string(GameConfig::languageUrl) + "login.xml"}) {}
 
 void LoginModule::onReady() {
     LayerManager::fullWindow()->addChild(view());

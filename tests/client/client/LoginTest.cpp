@@ -35,6 +35,7 @@ struct LoginTest : testing::Test {
         player.reset();
         client.reset();
         client = std::make_unique<Client>(Client::Options{
+            .isDebugger = isDeveloper,
             .isDriven = true,
             .width = width,
             .height = height,
@@ -69,6 +70,7 @@ struct LoginTest : testing::Test {
         return sandbox.received("1-2").size() == times && DataManager::userData;
     }
 
+    bool isDeveloper = false;
     engine::TemporaryDirectory device;
     sandbox::Sandbox sandbox;
     std::vector<std::string> pages;
@@ -133,6 +135,11 @@ TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     player->tap("OK");
     EXPECT_TRUE(player->sees("Section cannot be blank"));
     pass(3);
+    fill("login_account", "nobody");
+    fill("login_password", "nothing");
+    player->tap("OK");
+    EXPECT_TRUE(player->waitFor("User does not exist"));
+    pass(3);
     player->tap("Sign Up");
     fillSignUp("marlow", "lantern", "lamp");
     player->savePicture("login-sign-up");
@@ -142,6 +149,7 @@ TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     fill("login_confirmPassword", "lantern");
     player->tap("Sign Up");
     ASSERT_TRUE(entersGame());
+    EXPECT_EQ(AccountStore::text("username") + AccountStore::text("password"), "marlowlantern");
     for (const auto& file : files::list(device.path()))
         EXPECT_EQ(files::read(file)->find("lantern"), std::string::npos) << file << " tells the password";
 
@@ -159,6 +167,15 @@ TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     player->tap("OK");
     EXPECT_TRUE(entersGame(2));
     EXPECT_EQ(AccountStore::text("password"), "lantern");
+
+    // Developers ask the game server itself.
+    isDeveloper = true;
+    start();
+    player->tap("play");
+    fill("login_password", "lantern");
+    player->tap("OK");
+    EXPECT_TRUE(entersGame(3));
+    EXPECT_EQ(sandbox.received("1-3").size(), 1u);
 }
 
 TEST_F(LoginTest, AGuestGetsANameAndKeepsTheAccount) {
@@ -328,7 +345,8 @@ TEST_F(LoginTest, AServerListThatFailsIsFetchedAgainEverMoreSlowly) {
     player->tap("play");
     EXPECT_TRUE(player->sees("Loading, please wait..."));
     sandbox.answerWeb(list, {"<list><channel id='1' name='Late Harbour'/></list>"});
-    EXPECT_TRUE(player->waitFor("[Late Harbour]", 12));
+    pass(8);
+    EXPECT_TRUE(player->waitFor("[Late Harbour]", 2));
 }
 
 }
