@@ -106,11 +106,15 @@ TEST_F(PurchasesTest, WhatTheStoreStillHoldsIsRestored) {
     ASSERT_TRUE(waitUntil([&] { return reports() == 2; }));
     EXPECT_EQ(gold(), goldBefore + 60 + 315);
 
+    sandbox.answerWeb(service, {"", 500});
+    buy();
+    player.tap("OK");
+    EXPECT_EQ(pending(), 1u);
     sandbox.answerWeb(service, {"fail#0#This receipt smells of fish."});
     owned("3");
     PlatformManager::purchases().restore();
     EXPECT_TRUE(player.waitFor("This receipt smells of fish."));
-    EXPECT_EQ(pending(), 0u) << "the server has answered";
+    EXPECT_TRUE(waitUntil([] { return pending() == 0; })) << "the server has answered both";
 }
 
 TEST_F(PurchasesTest, AFailedProductListLeavesTheShopAsItWas) {
