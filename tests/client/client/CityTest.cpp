@@ -1,5 +1,6 @@
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
+#include "modules/scene/SceneView.h"
 #include "support/PlayedGame.h"
 
 using namespace game;
@@ -24,6 +25,13 @@ TEST_F(CityTest, LooksInvitingOnEveryScreen) {
     for (const auto& [width, height] : {std::pair(960, 640), std::pair(1136, 640), std::pair(1024, 768)}) {
         enter(width, height);
         pass(5);
+        auto* const city = static_cast<SceneView*>(ModuleManager::getViewByName("scene"));
+        city->centerBroadCastPanel()->addMsgToArray("The harbour is lit until the last candle complains");
+        const auto line = make<ChatContentData>();
+        line->playerName = "Yolanda";
+        line->msg = "Who brings the soup tonight?";
+        dynamic_cast<SceneChatPanel&>(*city->childByName("聊天")).setData(line);
+        player->wait(3.5);
         EXPECT_FALSE(player->sees("00:00")) << "the server tells the time";
         player->savePicture("city-" + std::to_string(width) + "x" + std::to_string(height));
     }
