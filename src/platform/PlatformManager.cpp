@@ -1,6 +1,8 @@
 #include "platform/PlatformManager.h"
 
+#include "core/Edition.h"
 #include "core/GameConfig.h"
+#include "core/WebAddress.h"
 #include "engine/app/Application.h"
 #include "engine/net/NetworkState.h"
 #include "platform/DesktopKit.h"
@@ -82,6 +84,9 @@ const DeviceInfo& PlatformManager::device() {
 }
 
 int PlatformManager::checkNetWork() {
+    // Servers on this very machine are reached without any network.
+    if (hostName(Edition::current().channelListHost) == "127.0.0.1" && networkState() == NetworkState::None)
+        return static_cast<int>(NetworkState::Wifi);
     return static_cast<int>(networkState());
 }
 

@@ -29,6 +29,7 @@ struct PlayedGame : testing::Test {
         player.reset();
         client.reset();
         client = std::make_unique<game::Client>(game::Client::Options{
+            .isDebugger = isDeveloper,
             .isDriven = true,
             .width = width,
             .height = height,
@@ -45,6 +46,8 @@ struct PlayedGame : testing::Test {
             client->application().advance(0.25);
     }
 
+    /// The next start is that of a developer's build.
+    bool isDeveloper = false;
     engine::TemporaryDirectory device;
     sandbox::Sandbox sandbox;
     /// What was opened in the system's browser.

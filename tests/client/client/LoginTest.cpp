@@ -1,56 +1,19 @@
-#include "client/Client.h"
 #include "core/GameConfig.h"
 #include "core/ModuleManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "engine/controls/Keyboard.h"
-#include "engine/net/SystemBrowser.h"
 #include "platform/AccountStore.h"
 #include "platform/PlatformManager.h"
-#include "sandbox/Sandbox.h"
-#include "support/Player.h"
-#include "support/TemporaryDirectory.h"
-
-#include <gtest/gtest.h>
+#include "support/PlayedGame.h"
 
 using namespace game;
 
 namespace {
 
-/// The whole client before its first screen, on a device of its own, with its servers in the same program.
-struct LoginTest : testing::Test {
-    static inline const files::Path application = files::Path(FONT_DIRECTORY).parent_path().parent_path();
+struct LoginTest : PlayedGame {
+    using PlayedGame::PlayedGame;
 
-    explicit LoginTest(bool isNewPlayer = false) : sandbox({.application = application, .isNewPlayer = isNewPlayer}) {
-        EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));
-        setBrowser([this](const std::string& url) {
-            pages.push_back(url);
-            return true;
-        });
-        start();
-    }
-    ~LoginTest() override { setBrowser(nullptr); }
-
-    void start(int width = 1024, int height = 768) {
-        player.reset();
-        client.reset();
-        client = std::make_unique<Client>(Client::Options{
-            .isDebugger = isDeveloper,
-            .isDriven = true,
-            .width = width,
-            .height = height,
-            .directories = files::Directories{application, device.path() / "cache", device.path() / "settings"},
-            .edition = device.path() / "edition.json"});
-        player = std::make_unique<Player>(client->application());
-        EXPECT_TRUE(player->waitFor("play"));
-        player->wait(0.5);
-    }
-
-    /// For long waits: not every frame is drawn.
-    void pass(double seconds) {
-        for (; seconds > 0; seconds -= 0.25)
-            client->application().advance(0.25);
-    }
     void fill(const char* field, const char* text) {
         player->tap(field);
         Keyboard::key(Keyboard::Key::SelectAll);
@@ -69,13 +32,6 @@ struct LoginTest : testing::Test {
         player->wait(0.2);
         return sandbox.received("1-2").size() == times && DataManager::userData;
     }
-
-    bool isDeveloper = false;
-    engine::TemporaryDirectory device;
-    sandbox::Sandbox sandbox;
-    std::vector<std::string> pages;
-    std::unique_ptr<Client> client;
-    std::unique_ptr<Player> player;
 };
 
 struct NewPlayerTest : LoginTest {
