@@ -95,7 +95,10 @@ void BiggerCard::commitData(const CardData& card) {
     setNumber(_damage, card.damage);
     setNumber(_hp, card.hp);
     _lblName->setText(card.name);
-    centerAcross(*_lblName, width());
+    // Between the cool-down and the flag.
+    shrinkToFit(*_lblName, 158);
+    _lblName->setPosition(centered(width(), _lblName->width() * _lblName->scaleX()),
+                          10 + _lblName->height() * (1 - _lblName->scaleY()) / 2);
 }
 
 void BiggerCard::setVisible(const Number& number, bool visible) {

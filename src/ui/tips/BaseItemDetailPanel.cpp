@@ -2,6 +2,7 @@
 
 #include "core/Translators.h"
 #include "data/DataManager.h"
+#include "ui/controls/Centering.h"
 #include "ui/text/Amount.h"
 
 namespace game {
@@ -82,6 +83,7 @@ void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& na
     _imgIcon->setTexture(ResourceManager::instance().getTexture(icon, "items"));
     _imgIcon->setSize(70, 70);
     _lblName->setText(HtmlTranslator::toFormat(name, DataManager::CARD_COLOR[static_cast<std::size_t>(color)]));
+    shrinkToFit(*_lblName, _bgPanel->x() + _bgPanel->width() - 16 - _lblName->x());
     _lblQuality->setText(color ? ResourceManager::getLanguage("quality_" + std::to_string(color)) : "");
     _lblQuality->validate();
     _lblQuality->setX(_bgPanel->x() + _bgPanel->width() - 16 - _lblQuality->width());

@@ -136,7 +136,7 @@ TEST_F(CardsTest, ACardIsDraggedToASlotOrTapped) {
 
 TEST_F(CardsTest, LargeFacesAndBadges) {
     double x = 20;
-    for (const int id : {3, 71, 17}) {
+    for (const int id : {17041, 104, 17}) {
         const auto face = make<BiggerCard>();
         face->setPosition(x, 40);
         face->setData(DataManager::getCardByID(id));
