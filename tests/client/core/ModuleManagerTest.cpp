@@ -1,4 +1,5 @@
 #include "core/ModuleManager.h"
+
 #include "support/ClientScreen.h"
 
 using namespace game;
@@ -9,7 +10,6 @@ template <View::Kind showAs>
 struct SampleView : View {
     SampleView() { setSize(400, 300); }
     Kind kind() const override { return showAs; }
-    void close() { dispatchEventWith("Close"); }
 };
 
 struct MailModule : ModuleOf<Model, SampleView<View::Kind::Window>> {
@@ -27,8 +27,8 @@ struct ArenaModule : ModuleOf<Model, SampleView<View::Kind::FullWindow>> {
 
 struct ModuleManagerTest : ClientScreen {
     template <class Kind>
-    static auto* viewOf() {
-        return static_cast<SampleView<View::Kind::Window>*>(ModuleManager::registerModule<Kind>()->view());
+    static View* viewOf() {
+        return ModuleManager::registerModule<Kind>()->view();
     }
 };
 
@@ -45,9 +45,9 @@ TEST_F(ModuleManagerTest, OpeningTheShownWindowClosesItUnlessItIsToStay) {
 TEST_F(ModuleManagerTest, AReplacedWindowComesBackByItsCloseEventAndAFullWindowDoesNot) {
     ModuleManager::openByClass<MailModule>();
     ModuleManager::openByClass<ShopModule>();
-    viewOf<ShopModule>()->close();
+    viewOf<ShopModule>()->dispatchEventWith("Close");
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
-    viewOf<MailModule>()->close();
+    viewOf<MailModule>()->dispatchEventWith("Close");
     EXPECT_EQ(ModuleManager::showingWindow(), viewOf<MailModule>());
 
     ModuleManager::openByClass<MapModule>();
@@ -94,15 +94,15 @@ TEST_F(ModuleManagerTest, AModuleMayBeRemovedInItsOwnEvent) {
     Module* const battle = ModuleManager::registerModule<BattleModule>();
     int heard = 0;
     battle->addEventListener("BattleFinish", EventCallback([&] {
-        ++heard;
-        ModuleManager::removeModule<BattleModule>();
-    }));
+                                 ++heard;
+                                 ModuleManager::removeModule<BattleModule>();
+                             }));
     battle->addEventListener("BattleFinish", EventCallback([&] { ++heard; }));
     battle->dispatchEventWith("BattleFinish");
     EXPECT_EQ(heard, 1) << "a removed module has no listeners";
     EXPECT_EQ(ModuleManager::getModuleByName("battle"), nullptr);
-    EXPECT_EQ(Parts::log, (std::vector<std::string>{"model ready", "controller without view", "controller gone",
-                                                    "model gone"}));
+    EXPECT_EQ(Parts::log,
+              (std::vector<std::string>{"model ready", "controller without view", "controller gone", "model gone"}));
 }
 
 }
