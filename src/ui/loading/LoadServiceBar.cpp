@@ -10,6 +10,8 @@ namespace {
 
 constexpr double boxHeight = 120;
 constexpr int mostDots = 5;
+/// Most answers come sooner; a box that flashes for them would only unsettle.
+constexpr double unseenMilliseconds = 400;
 
 Ref<LoadServiceBar> bar;
 
@@ -30,6 +32,7 @@ void LoadServiceBar::reset() {
 LoadServiceBar::LoadServiceBar() : BaseAlert(ALERT_TWO) {
     _dotTimer = make<Timer>(Callback<>(this, &LoadServiceBar::addDot), 500);
     _closeTimer = make<Timer>(Callback<>(this, &LoadServiceBar::hide), 20000, 1);
+    _appearTimer = make<Timer>(Callback<>(this, [this] { setAlpha(1); }), unseenMilliseconds, 1);
 }
 
 void LoadServiceBar::initialize() {
@@ -46,6 +49,9 @@ void LoadServiceBar::show(const std::string& tip) {
     if (!CustomPopUpManager::isPopUp(this)) {
         CustomPopUpManager::addPopUp(this, nullptr, true);
         UpdateManager::instance().add(_spinner);
+        // Touches are held back from the first moment on.
+        setAlpha(0);
+        _appearTimer->restart();
         _dotTimer->restart();
         _closeTimer->restart();
     }
@@ -70,6 +76,7 @@ void LoadServiceBar::hide() {
         return;
     _closeTimer->stop();
     _dotTimer->stop();
+    _appearTimer->stop();
     _tips = _tempTips = {};
     _label->setText({});
     CustomPopUpManager::removePopUp(this);

@@ -12,9 +12,23 @@ struct LoadServiceBarTest : ClientScreen {
     LoadServiceBar& bar = LoadServiceBar::instance();
 };
 
+TEST_F(LoadServiceBarTest, IsSeenOnlyWhenTheAnswerTakesTime) {
+    for (int i = 0; i < 3; ++i) {
+        bar.show();
+        player.wait(0.3);
+        EXPECT_TRUE(bar.isOnStage()) << "touches would pass";
+        EXPECT_FALSE(player.sees("Connecting."));
+        bar.hide();
+    }
+    bar.show();
+    player.wait(0.45);
+    EXPECT_TRUE(player.sees("Connecting."));
+}
+
 TEST_F(LoadServiceBarTest, OneHideClosesManyShows) {
     bar.show();
     bar.show("Reconnecting.");
+    player.wait(0.45);
     EXPECT_TRUE(player.sees("Reconnecting."));
     bar.hide();
     EXPECT_FALSE(bar.isOnStage());
