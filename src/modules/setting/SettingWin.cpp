@@ -44,6 +44,13 @@ void SettingWin::initialize() {
     showWebButtons();
 }
 
+void SettingWin::onRemovedFromStage() {
+    // A lost line closes every window; what was opened from this one must not stay behind over the city.
+    _accountForm->removeFromParent();
+    _reportInput->removeFromParent();
+    Popup::onRemovedFromStage();
+}
+
 void SettingWin::addSwitches() {
     const Ref<SettingData>& settings = DataManager::settingData;
     const auto setGrid = [settings](bool isOn) { settings->store("isShowBattleGrid", isOn); };

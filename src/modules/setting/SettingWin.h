@@ -26,6 +26,7 @@ public:
 
 protected:
     void initialize() override;
+    void onRemovedFromStage() override;
     void onClose() override { dispatchEventWith("Close"); }
 
 private:

@@ -110,6 +110,12 @@ TEST_F(SettingTest, AGuestSignsUp) {
     };
     open();
     player.tap("signUp");
+    ModuleManager::closeAllModule();
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("login_account")) << "the form stays over the city";
+    ModuleManager::openByView(module->view());
+    player.wait(0.5);
+    player.tap("signUp");
     player.wait(0.3);
     player.savePicture("settings-sign-up");
     player.tap("Sign Up");
