@@ -13,6 +13,8 @@ constexpr double pictureHeight = 692;
 constexpr double barWidth = 690;
 constexpr double barHeight = 30;
 constexpr double tipMargin = 20;
+/// The texts and the bar keep their distances from the lower edge of a screen this high.
+constexpr double designHeight = 640;
 
 }
 
@@ -29,14 +31,15 @@ void DownloadResView::initialize() {
     picture->setPosition((width() - picture->width()) / 2, (height() - picture->height()) / 2);
     addChild(picture);
 
+    const double lower = height() - designHeight;
     _progressBar = make<ProgressBar>();
     _progressBar->setSize(barWidth, barHeight);
-    _progressBar->setPosition((width() - barWidth) / 2, 523);
+    _progressBar->setPosition((width() - barWidth) / 2, lower + 523);
     addChild(_progressBar);
 
-    _clblState = addLabel(CustomLabel::FONT24, 480);
-    _clblAssetsNum = addLabel(CustomLabel::FONT24, 558);
-    _lblTips = addLabel({}, 593);
+    _clblState = addLabel(CustomLabel::FONT24, lower + 480);
+    _clblAssetsNum = addLabel(CustomLabel::FONT24, lower + 558);
+    _lblTips = addLabel({}, lower + 593);
     _lblTips->setX(tipMargin);
     _lblTips->setWidth(width() - 2 * tipMargin);
     _lblTips->setWordWrap(true);

@@ -27,6 +27,7 @@ void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> archives) {
     _archives = std::move(archives);
     _index = 0;
     dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_NUM, false, "1/" + std::to_string(_archives.size()));
+    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_PROGRESS, false, 0.0);
     loadNext();
 }
 
@@ -62,8 +63,10 @@ void LoadZipBatchManager::onProgress(std::int64_t received, std::int64_t total) 
     if (total <= 0)
         return;
     dispatchEventWith(BatchLoadEvent::LOAD_BYTES_NUM, false, sizeText(received) + "/" + sizeText(total));
+    // Of all archives, so that the bar fills once.
+    const double part = static_cast<double>(received) / static_cast<double>(total);
     dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_PROGRESS, false,
-                      static_cast<double>(received) / static_cast<double>(total));
+                      (static_cast<double>(_index) + part) / static_cast<double>(_archives.size()));
 }
 
 void LoadZipBatchManager::onSample() {
