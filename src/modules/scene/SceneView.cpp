@@ -169,7 +169,9 @@ void SceneView::addPlayerPanel() {
     _centerBroadCastPanel->setTouchable(false);
     _centerBroadCastPanel->setVisible(false);
     addChild(_centerBroadCastPanel);
-    _centerBroadCastPanel->setPosition(centered(width(), _centerBroadCastPanel->width()), topRow + rowStep);
+    // It runs between the plates of the castle and the dungeons, which lie lower on a higher screen.
+    _centerBroadCastPanel->setPosition(centered(width(), _centerBroadCastPanel->width()),
+                                       topRow + rowStep + (height() - 640) / 2);
 }
 
 void SceneView::addWarMarks() {
