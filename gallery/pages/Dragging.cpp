@@ -14,8 +14,8 @@ constexpr const char* format = "hero";
 class HeroCell : public DefaultListCell {
 public:
     HeroCell() {
-        addEventListener("dragComplete", this, [this](Event& event) {
-            if (static_cast<DragEvent&>(event).isDropped)
+        addEventListener("dragComplete", this, [this](DragEvent& event) {
+            if (event.isDropped)
                 owner()->dataProvider()->removeAt(index());
         });
     }
@@ -46,8 +46,8 @@ List* putHeroes(Page& page, double x, const char* name, std::vector<Value> heroe
     const auto highlight = [list](std::uint32_t color) {
         static_cast<SlicedImage*>(list->background().get())->setColor(color);
     };
-    list->addEventListener("dragEnter", [list, highlight](Event& event) {
-        const Ref<DragData>& data = static_cast<DragEvent&>(event).dragData;
+    list->addEventListener("dragEnter", [list, highlight](DragEvent& event) {
+        const Ref<DragData>& data = event.dragData;
         const DisplayObject* const source = DragDropManager::source();
         if (!data->has(format) || list->contains(source))
             return;
@@ -55,9 +55,9 @@ List* putHeroes(Page& page, double x, const char* name, std::vector<Value> heroe
         highlight(0x80FF80);
     });
     list->addEventListener("dragExit", [highlight] { highlight(0xFFFFFF); });
-    list->addEventListener("dragDrop", [list, highlight](Event& event) {
+    list->addEventListener("dragDrop", [list, highlight](DragEvent& event) {
         highlight(0xFFFFFF);
-        list->dataProvider()->push(static_cast<DragEvent&>(event).dragData->get(format));
+        list->dataProvider()->push(event.dragData->get(format));
     });
     return list;
 }

@@ -30,8 +30,8 @@ void putPad(Page& page) {
     Label* const heard = page.put(12, 376, make<Label>());
     heard->setTouchable(false);
 
-    pad->addEventListener(TouchEvent::type, [&page, heard](Event& event) {
-        const Touch& touch = static_cast<TouchEvent&>(event).touch;
+    pad->addEventListener(TouchEvent::type, [&page, heard](TouchEvent& event) {
+        const Touch& touch = event.touch;
         const Point place = touch.positionIn(&page);
         heard->setText(std::string(nameOf(touch.phase)) + " at " + std::to_string(static_cast<int>(place.x)) + ", " +
                        std::to_string(static_cast<int>(place.y)));
@@ -43,8 +43,8 @@ void putPad(Page& page) {
         fade->animate(property::alpha, 0)->onComplete([dot = dot.get()] { dot->removeFromParent(true); });
         page.clock->add(fade);
     });
-    pad->addEventListener(WheelEvent::type, [heard](Event& event) {
-        heard->setText("wheel by " + std::to_string(static_cast<int>(static_cast<WheelEvent&>(event).distance.y)));
+    pad->addEventListener(WheelEvent::type, [heard](WheelEvent& event) {
+        heard->setText("wheel by " + std::to_string(static_cast<int>(event.distance.y)));
     });
 }
 
@@ -53,8 +53,8 @@ void putMovableCard(Page& page) {
     page.note(520, 0, "Move the card");
     Image* const card = page.putCard(560, 60, 200);
     card->setName("card");
-    card->addEventListener(TouchEvent::type, [&page, card](Event& event) {
-        const Touch& touch = static_cast<TouchEvent&>(event).touch;
+    card->addEventListener(TouchEvent::type, [&page, card](TouchEvent& event) {
+        const Touch& touch = event.touch;
         const Point movement = touch.movementIn(&page);
         card->setPosition(card->x() + movement.x, card->y() + movement.y);
     });
@@ -75,8 +75,8 @@ void putRing(Page& page) {
     Image* const image = page.put(0, 460, make<Image>(Texture::fromBitmap(std::move(ring))));
     image->setHitMask(mask);
     image->setColor(0x2468DC);
-    image->addEventListener(TouchEvent::type, [image](Event& event) {
-        const bool isDown = static_cast<TouchEvent&>(event).touch.phase != TouchPhase::Ended;
+    image->addEventListener(TouchEvent::type, [image](TouchEvent& event) {
+        const bool isDown = event.touch.phase != TouchPhase::Ended;
         image->setColor(isDown ? 0xF2A01C : 0x2468DC);
     });
 }

@@ -1,7 +1,7 @@
 #include "engine/app/Application.h"
 
+#include "engine/app/SystemKeyboard.h"
 #include "engine/base/Log.h"
-#include "engine/controls/Keyboard.h"
 #include "engine/controls/ValidationQueue.h"
 #include "engine/display/WheelEvent.h"
 #include "engine/text/FontLibrary.h"
@@ -20,6 +20,8 @@ Application* currentApplication = nullptr;
 
 /// After a stall or a stay in the background, movements go on from where they were instead of jumping to their end.
 constexpr double longestStep = 0.1;
+/// Sixty frames a second look smooth; more would only use up the battery.
+constexpr double shortestFrame = 1.0 / 60;
 /// Stage units that content moves for one notch of the mouse wheel.
 constexpr double wheelStep = 90;
 /// An idle program still looks around now and then.
@@ -27,75 +29,6 @@ constexpr double longestSleep = 10;
 
 double secondsSinceStart() {
     return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
-}
-
-int keyCode(SDL_Keycode key) {
-    switch (key) {
-    case SDLK_ESCAPE:
-    case SDLK_AC_BACK:
-        return Application::Back;
-    case SDLK_MENU:
-        return Application::Menu;
-    case SDLK_AC_HOME:
-        return Application::Home;
-    default:
-        return key;
-    }
-}
-
-std::optional<Keyboard::Key> editingKey(const SDL_Keysym& pressed) {
-    if (pressed.mod & (KMOD_CTRL | KMOD_GUI)) {
-        switch (pressed.sym) {
-        case SDLK_a:
-            return Keyboard::Key::SelectAll;
-        case SDLK_c:
-            return Keyboard::Key::Copy;
-        case SDLK_x:
-            return Keyboard::Key::Cut;
-        case SDLK_v:
-            return Keyboard::Key::Paste;
-        default:
-            return {};
-        }
-    }
-    switch (pressed.sym) {
-    case SDLK_LEFT:
-        return Keyboard::Key::Left;
-    case SDLK_RIGHT:
-        return Keyboard::Key::Right;
-    case SDLK_UP:
-        return Keyboard::Key::Up;
-    case SDLK_DOWN:
-        return Keyboard::Key::Down;
-    case SDLK_HOME:
-        return Keyboard::Key::Home;
-    case SDLK_END:
-        return Keyboard::Key::End;
-    case SDLK_BACKSPACE:
-        return Keyboard::Key::Backspace;
-    case SDLK_DELETE:
-        return Keyboard::Key::Delete;
-    case SDLK_RETURN:
-    case SDLK_KP_ENTER:
-        return Keyboard::Key::Enter;
-    default:
-        return {};
-    }
-}
-
-/// The system's clipboard and soft keyboard, for the field that has the focus.
-Keyboard::System systemKeyboard() {
-    Keyboard::System system;
-    system.open = [](const Keyboard::Field&) { SDL_StartTextInput(); };
-    system.close = [] { SDL_StopTextInput(); };
-    system.copy = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
-    system.paste = [] {
-        char* const text = SDL_GetClipboardText();
-        const std::string pasted = text ? text : "";
-        SDL_free(text);
-        return pasted;
-    };
-    return system;
 }
 
 void wakeLoop() {
@@ -130,10 +63,13 @@ Application::Application(const Settings& settings)
       _stage(make<Stage>(settings.width, settings.height)), _stageSize{_stage->stageWidth(), _stage->stageHeight()} {
     currentApplication = this;
     fitStage();
+    _window.onContextChange({this, [this](ContextChange change) {
+                                 dispatchEventWith(change == ContextChange::Lost ? "contextLost" : "contextRestored");
+                             }});
     if (settings.isDriven)
         return;
     LoopSource::setWaker(wakeLoop);
-    Keyboard::setSystem(systemKeyboard());
+    connectSystemKeyboard();
 }
 
 Application::~Application() {
@@ -165,6 +101,13 @@ void Application::fitStage() {
     _stage->redrawRequested();
     if (_statistics)
         _statistics->setPosition(4, _stageSize.y - 18);
+}
+
+Rectangle Application::toWindow(const Rectangle& area) const {
+    const double toPoints = 1 / _window.pixelRatio();
+    const double scale = contentScale() * toPoints;
+    return {_viewport.x * toPoints + area.x * scale, _viewport.y * toPoints + area.y * scale, area.width * scale,
+            area.height * scale};
 }
 
 void Application::setStatisticsVisible(bool visible) {
@@ -201,37 +144,55 @@ double Application::idleSeconds() const {
 
 int Application::run() {
     double last = secondsSinceStart();
+    const auto sinceLast = [&last] {
+        const double now = secondsSinceStart();
+        return now - std::exchange(last, now);
+    };
     while (!isExiting()) {
         const double idle = idleSeconds();
-        handleSystemEvents(idle);
-        const double now = secondsSinceStart();
-        // Time that was slept through on purpose counts in full: nothing was moving.
-        const double passed = std::min(now - last, std::max(idle, longestStep));
-        last = now;
-        advanceTime(passed);
-        draw();
+        SDL_Event event;
+        bool isThere =
+            idle > 0 ? SDL_WaitEventTimeout(&event, static_cast<int>(std::ceil(idle * 1000))) : SDL_PollEvent(&event);
+        // What the player starts on waking the program begins now, not when it fell asleep.
+        if (idle > 0) {
+            const double slept = sinceLast();
+            passTime(slept, std::min(slept, std::max(idle, longestStep)));
+        }
+        for (; isThere; isThere = SDL_PollEvent(&event))
+            handleSystemEvent(event);
+        const double passed = sinceLast();
+        advanceTime(passed, std::min(passed, longestStep));
+        if (!draw())
+            continue;
+        // Not every screen makes the program wait for it.
+        const double rest = shortestFrame - (secondsSinceStart() - last);
+        if (rest > 0)
+            SDL_Delay(static_cast<std::uint32_t>(rest * 1000));
     }
     return *_exitCode;
 }
 
 void Application::advance(double seconds) {
-    advanceTime(seconds);
-    if (_stage->needsRedraw())
-        draw();
+    advanceTime(seconds, seconds);
+    draw();
 }
 
-void Application::advanceTime(double seconds) {
-    _now += seconds;
+void Application::advanceTime(double seconds, double movement) {
     LoopSource::pollAll();
-    Timer::advanceTo(Timer::now() + seconds * 1000);
-    if (_active)
-        guarded([&] { Clock::main().advanceTime(seconds); });
+    passTime(seconds, movement);
     guarded([] { ValidationQueue::validate(); });
 }
 
-void Application::draw() {
+void Application::passTime(double seconds, double movement) {
+    _now += seconds;
+    Timer::advanceTo(Timer::now() + seconds * 1000);
+    if (_active)
+        guarded([&] { Clock::main().advanceTime(movement); });
+}
+
+bool Application::draw() {
     if (!_active || !_stage->needsRedraw())
-        return;
+        return false;
     _stage->drawn();
     _painter.begin(screenWidth(), screenHeight(), _viewport, _stage->color());
     guarded([&] {
@@ -242,6 +203,7 @@ void Application::draw() {
     _window.present();
     if (_statistics)
         _statistics->countFrame(_now, _painter.drawCount());
+    return true;
 }
 
 Bitmap Application::capture() {
@@ -279,76 +241,70 @@ void Application::setActive(bool active) {
         _stage->redrawRequested();
 }
 
-void Application::handleSystemEvents(double longestWait) {
-    SDL_Event event;
-    const int milliseconds = static_cast<int>(longestWait * 1000);
-    bool isThere = milliseconds > 0 ? SDL_WaitEventTimeout(&event, milliseconds) : SDL_PollEvent(&event);
-    for (; isThere; isThere = SDL_PollEvent(&event)) {
-        const double ratio = _window.pixelRatio();
-        switch (event.type) {
-        case SDL_QUIT:
-            exit();
-            break;
-        case SDL_MOUSEBUTTONDOWN:
-            if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
-                touch(TouchPhase::Began, {event.button.x * ratio, event.button.y * ratio});
-            break;
-        case SDL_MOUSEMOTION:
-            if (event.motion.which != SDL_TOUCH_MOUSEID && _stage->currentTouch())
-                touch(TouchPhase::Moved, {event.motion.x * ratio, event.motion.y * ratio});
-            break;
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
-                touch(TouchPhase::Ended, {event.button.x * ratio, event.button.y * ratio});
-            break;
-        case SDL_MOUSEWHEEL: {
-            int x = 0, y = 0;
-            SDL_GetMouseState(&x, &y);
-            // The system counts notches away from the player.
-            wheel({x * ratio, y * ratio}, {event.wheel.preciseX, -event.wheel.preciseY});
-            break;
-        }
-        case SDL_FINGERDOWN:
-        case SDL_FINGERMOTION:
-        case SDL_FINGERUP: {
-            const TouchPhase phase = event.type == SDL_FINGERDOWN     ? TouchPhase::Began
-                                     : event.type == SDL_FINGERMOTION ? TouchPhase::Moved
-                                                                      : TouchPhase::Ended;
-            const int id = static_cast<int>(event.tfinger.fingerId % 0x7FFFFFFF);
-            touch(phase, {event.tfinger.x * screenWidth(), event.tfinger.y * screenHeight()}, id);
-            break;
-        }
-        case SDL_KEYDOWN:
-            if (const auto key = editingKey(event.key.keysym);
-                !key || !Keyboard::key(*key, event.key.keysym.mod & KMOD_SHIFT))
-                keyDown(keyCode(event.key.keysym.sym));
-            break;
-        case SDL_TEXTINPUT:
-            Keyboard::text(event.text.text);
-            break;
-        case SDL_TEXTEDITING:
-            Keyboard::composition(event.edit.text);
-            break;
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
-                fitStage();
-            else if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
-                _stage->redrawRequested();
-            break;
-        case SDL_APP_WILLENTERBACKGROUND:
-            setActive(false);
-            break;
-        case SDL_APP_DIDENTERFOREGROUND:
-            setActive(true);
-            break;
-        case SDL_RENDER_DEVICE_RESET:
-            _window.renewContext();
+void Application::handleSystemEvent(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_QUIT:
+        return exit();
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEMOTION:
+    case SDL_MOUSEBUTTONUP:
+        return handleMouse(event);
+    case SDL_MOUSEWHEEL:
+        return handleWheel(event);
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+        return handleFinger(event);
+    case SDL_KEYDOWN:
+    case SDL_TEXTINPUT:
+    case SDL_TEXTEDITING:
+        return handleKeyboardEvent(*this, event);
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+            fitStage();
+        else if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
             _stage->redrawRequested();
-            break;
-        default:
-            break;
-        }
+        return;
+    case SDL_APP_WILLENTERBACKGROUND:
+        return setActive(false);
+    case SDL_APP_DIDENTERFOREGROUND:
+        return setActive(true);
+    case SDL_RENDER_DEVICE_RESET:
+        _window.renewContext();
+        return _stage->redrawRequested();
+    default:
+        return;
     }
+}
+
+void Application::handleMouse(const SDL_Event& event) {
+    const double ratio = _window.pixelRatio();
+    // Systems also report fingers as a mouse.
+    if (event.type == SDL_MOUSEMOTION) {
+        if (event.motion.which != SDL_TOUCH_MOUSEID && _stage->currentTouch())
+            touch(TouchPhase::Moved, {event.motion.x * ratio, event.motion.y * ratio});
+        return;
+    }
+    if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT)
+        return;
+    touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+          {event.button.x * ratio, event.button.y * ratio});
+}
+
+void Application::handleWheel(const SDL_Event& event) {
+    const double ratio = _window.pixelRatio();
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    // The system counts notches away from the player.
+    wheel({x * ratio, y * ratio}, {event.wheel.preciseX, -event.wheel.preciseY});
+}
+
+void Application::handleFinger(const SDL_Event& event) {
+    const TouchPhase phase = event.type == SDL_FINGERDOWN     ? TouchPhase::Began
+                             : event.type == SDL_FINGERMOTION ? TouchPhase::Moved
+                                                              : TouchPhase::Ended;
+    const int id = static_cast<int>(event.tfinger.fingerId % 0x7FFFFFFF);
+    touch(phase, {event.tfinger.x * screenWidth(), event.tfinger.y * screenHeight()}, id);
 }
 
 }

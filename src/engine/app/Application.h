@@ -7,6 +7,8 @@
 #include <optional>
 #include <string>
 
+union SDL_Event;
+
 namespace engine {
 
 /// The running program: one window with one stage in it, and the loop that moves everything on.
@@ -16,7 +18,8 @@ namespace engine {
 /// program sleeps.
 ///
 /// Events: "activate" and "deactivate" when the program comes to the front or leaves it; "keyDown" with the key's code
-/// as data, whose default `preventDefault` switches off; "exit" before it ends.
+/// as data, whose default `preventDefault` switches off; "exit" before it ends; "contextLost" and "contextRestored"
+/// when the system has taken the graphics device away and given it back, after which textures return by themselves.
 class Application : public EventDispatcher {
 public:
     struct Settings {
@@ -44,6 +47,8 @@ public:
     /// Pixels of the screen for one unit of the stage.
     double contentScale() const { return _viewport.width / _stage->stageWidth(); }
     const Rectangle& viewport() const { return _viewport; }
+    /// Where an area of the stage lies in the window, in the points that the system counts in.
+    Rectangle toWindow(const Rectangle& area) const;
     /// Shows drawing speed and draw calls in the lower left corner.
     void setStatisticsVisible(bool visible);
     void setKeepAwake(bool keepAwake);
@@ -66,9 +71,15 @@ public:
 
 private:
     class Statistics;
-    void handleSystemEvents(double longestWait);
-    void advanceTime(double seconds);
-    void draw();
+    void handleSystemEvent(const SDL_Event& event);
+    void handleMouse(const SDL_Event& event);
+    void handleWheel(const SDL_Event& event);
+    void handleFinger(const SDL_Event& event);
+    /// Timers count the real seconds, movements may go on by less.
+    void advanceTime(double seconds, double movement);
+    void passTime(double seconds, double movement);
+    /// False when there is nothing new to show.
+    bool draw();
     double idleSeconds() const;
     void fitStage();
 

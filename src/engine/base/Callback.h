@@ -11,11 +11,35 @@ namespace engine {
 
 namespace detail {
 
+/// Stands for an object where a more special class of it is asked for. The cast is checked, and throws.
+template <class Base>
+struct Narrowed {
+    Base& object;
+    template <class Derived>
+    requires(std::derived_from<Derived, Base> && !std::is_const_v<Derived>) operator Derived&() const {
+        return dynamic_cast<Derived&>(object);
+    }
+};
+
+template <class Arg>
+struct NarrowedIfObject {
+    using Type = Arg;
+};
+template <class Object>
+requires(std::is_class_v<Object> && !std::is_const_v<Object>) struct NarrowedIfObject<Object&> {
+    using Type = Narrowed<Object>;
+};
+template <class Arg>
+using Narrowing = typename NarrowedIfObject<Arg>::Type;
+
 /// Calls `function` with as many of the leading arguments as it takes, so that a listener declares only what it uses.
+/// It may also name the special class that it expects: a listener for touches takes a `TouchEvent&`.
 template <class Function, class... Args>
 void callWithFitting(Function&& function, Args&&... args) {
     if constexpr (std::invocable<Function, Args...>) {
         std::invoke(std::forward<Function>(function), std::forward<Args>(args)...);
+    } else if constexpr (std::invocable<Function, Narrowing<Args>...>) {
+        std::invoke(std::forward<Function>(function), Narrowing<Args>{std::forward<Args>(args)}...);
     } else {
         static_assert(sizeof...(Args) > 0, "the callback takes arguments that are not offered");
         auto all = std::forward_as_tuple(std::forward<Args>(args)...);

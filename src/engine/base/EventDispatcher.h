@@ -39,7 +39,7 @@ private:
     bool _defaultPrevented = false;
 };
 
-/// A listener takes nothing, the event, or the event and its data.
+/// A listener takes nothing, the event, or the event and its data. It may take the event as the class it is sent as.
 using EventCallback = Callback<Event&, const Value&>;
 
 /// Announces named events to listeners, in the order in which they were added. The same object and method counts

@@ -156,8 +156,8 @@ void Button::stateChanged() {
     dispatchEventWith("stateChange");
 }
 
-void Button::onTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void Button::onTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (touch.phase == TouchPhase::Began && isEnabled()) {
         _touchId = touch.id;
         setPressed(true);

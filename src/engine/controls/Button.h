@@ -70,7 +70,7 @@ protected:
     virtual void onTap();
 
 private:
-    void onTouch(Event& event);
+    void onTouch(TouchEvent& event);
     void onHold();
     void forgetTouch();
     void setPressed(bool pressed);

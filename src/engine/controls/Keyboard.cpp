@@ -33,8 +33,11 @@ Keyboard::Target* Keyboard::focused() {
 }
 
 void Keyboard::focus(Target* target) {
-    if (current == target)
+    if (current == target) {
+        if (target && system().open)
+            system().open(target->field());
         return;
+    }
     if (Target* previous = std::exchange(current, nullptr)) {
         previous->onFocus(false);
         // Its listeners may have passed the keyboard on already.

@@ -45,7 +45,8 @@ public:
         virtual void onFocus(bool hasFocus) = 0;
         virtual Field field() const = 0;
     };
-    /// Gives the keyboard to a target, or to nobody. The one who had it hears of it first.
+    /// Gives the keyboard to a target, or to nobody. The one who had it hears of it first. For the one who has it
+    /// already, a soft keyboard that the player has put away comes back.
     static void focus(Target* target);
     static Target* focused();
 

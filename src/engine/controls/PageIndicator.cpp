@@ -78,8 +78,8 @@ int PageIndicator::indexAt(double x) const {
     return nearest == children().end() ? 0 : static_cast<int>(nearest - children().begin());
 }
 
-void PageIndicator::onTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void PageIndicator::onTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (touch.phase == TouchPhase::Began && isEnabled())
         _touchId = touch.id;
     if (touch.phase == TouchPhase::Ended && std::exchange(_touchId, std::nullopt) == touch.id && isUnder(touch))

@@ -25,7 +25,7 @@ protected:
     void onRemovedFromStage() override;
 
 private:
-    void onTouch(Event& event);
+    void onTouch(TouchEvent& event);
     int indexAt(double x) const;
 
     Ref<Texture> _normal;

@@ -119,8 +119,8 @@ bool PopUpPlacement::isOutside(const Touch& touch) const {
     return !container || !container->contains(_content->stage()->hitTest(touch.position));
 }
 
-void PopUpPlacement::onStageTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void PopUpPlacement::onStageTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (!_content || !_content->isOnStage())
         return;
     if (touch.phase == TouchPhase::Began)

@@ -37,7 +37,7 @@ protected:
 private:
     void fit(const Rectangle& space);
     bool isOutside(const Touch& touch) const;
-    void onStageTouch(Event& event);
+    void onStageTouch(TouchEvent& event);
     void onContentRemoved();
 
     Ref<DisplayObject> _content;

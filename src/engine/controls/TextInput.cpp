@@ -1,5 +1,6 @@
 #include "engine/controls/TextInput.h"
 
+#include "engine/controls/EditMenu.h"
 #include "engine/display/WheelEvent.h"
 #include "engine/text/Utf.h"
 
@@ -14,6 +15,7 @@ constexpr double blinkSeconds = 0.5;
 constexpr double defaultWidth = 160;
 /// A finger that moves further over a long text reads on instead of beginning to type.
 constexpr double scrollThreshold = 10;
+constexpr double holdSeconds = 0.6;
 
 std::size_t countCharacters(std::string_view text) {
     std::size_t count = 0;
@@ -43,12 +45,16 @@ TextInput::TextInput(std::string text)
     addChild(_area);
     addEventListener(TouchEvent::type, this, &TextInput::onTouch);
     addEventListener(WheelEvent::type, this, &TextInput::onWheel);
-    addEventListener(touchTaken, this, [this] { _touchId.reset(); });
+    addEventListener(touchTaken, this, [this] {
+        _touchId.reset();
+        endHold();
+    });
 }
 
 TextInput::~TextInput() {
     if (_blinking)
         Clock::main().remove(_blinking);
+    endHold();
 }
 
 template <class Change>
@@ -142,6 +148,8 @@ void TextInput::onFocus(bool hasFocus) {
         _watchedStage->addEventListener(TouchEvent::type, this, &TextInput::onStageTouch);
     _composition.clear();
     _touchId.reset();
+    endHold();
+    closeMenu();
     // A name that is too long is read from its beginning.
     if (!hasFocus && !isMultiLine())
         _scroll = {};
@@ -238,17 +246,23 @@ std::size_t TextInput::placeAt(const Touch& touch) {
     return fromShown(_view->layout().offsetAt(touch.positionIn(_view.get())));
 }
 
-void TextInput::onTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void TextInput::onTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (touch.phase == TouchPhase::Began) {
         _touchId = touch.id;
         _touchStart = touch.position;
+        closeMenu();
+        endHold();
+        _holding = Clock::main().delayCall({this, &TextInput::onHold}, holdSeconds);
         if (hasFocus())
             edit([&] { _edit.moveTo(placeAt(touch)); });
         return;
     }
     if (_touchId != touch.id)
         return;
+    if (touch.phase == TouchPhase::Ended ||
+        std::hypot(touch.position.x - _touchStart.x, touch.position.y - _touchStart.y) > scrollThreshold)
+        endHold();
     if (touch.phase == TouchPhase::Moved)
         hasFocus() ? edit([&] { _edit.moveTo(placeAt(touch), true); }) : scrollBy(-touch.movementIn(this).y);
     if (touch.phase != TouchPhase::Ended)
@@ -256,7 +270,9 @@ void TextInput::onTouch(Event& event) {
     _touchId.reset();
     const bool hasScrolled =
         _view->layout().height() > _area->clip().height && std::abs(touch.position.y - _touchStart.y) > scrollThreshold;
-    if (hasFocus() || hasScrolled || !isUnder(touch))
+    if (hasFocus())
+        return setFocus();
+    if (hasScrolled || !isUnder(touch))
         return;
     setFocus();
     // Listeners may have exchanged the text for another.
@@ -264,9 +280,27 @@ void TextInput::onTouch(Event& event) {
         edit([&] { _edit.moveTo(placeAt(touch)); });
 }
 
-void TextInput::onWheel(Event& event) {
+void TextInput::onHold() {
+    setFocus();
+    if (!hasFocus())
+        return;
+    _menu = make<EditMenu>(_password);
+    _menu->openAt(boundsIn(stage()));
+}
+
+void TextInput::endHold() {
+    if (_holding)
+        Clock::main().remove(std::exchange(_holding, nullptr));
+}
+
+void TextInput::closeMenu() {
+    if (const Ref<EditMenu> menu = std::exchange(_menu, nullptr))
+        menu->removeFromParent(true);
+}
+
+void TextInput::onWheel(WheelEvent& event) {
     const Point before = _scroll;
-    scrollBy(-static_cast<WheelEvent&>(event).distance.y);
+    scrollBy(-event.distance.y);
     if (_scroll != before)
         event.stopPropagation();
 }
@@ -280,9 +314,8 @@ void TextInput::scrollBy(double distance) {
     invalidate(Invalid::Scroll);
 }
 
-void TextInput::onStageTouch(Event& event) {
-    const auto& touchEvent = static_cast<TouchEvent&>(event);
-    if (touchEvent.touch.phase == TouchPhase::Began && !touchEvent.getTouch(this))
+void TextInput::onStageTouch(TouchEvent& event) {
+    if (event.touch.phase == TouchPhase::Began && !event.getTouch(this) && !(_menu && event.getTouch(_menu.get())))
         clearFocus();
 }
 

@@ -11,8 +11,11 @@
 
 namespace engine {
 
+class EditMenu;
+class WheelEvent;
+
 /// A field to type in. A tap gives it the keyboard, a touch that begins anywhere else takes it away, so a button hears
-/// its tap when the field is already left.
+/// its tap when the field is already left. A finger held on the field opens a menu for the clipboard.
 ///
 /// Events: "change" whenever the text has changed, by typing or by code; "focusIn", "focusOut"; "enter" for the return
 /// key of a field with one line.
@@ -71,9 +74,13 @@ private:
     void moveToLineEnd(int direction, bool isSelecting);
     void copySelection() const;
 
-    void onTouch(Event& event);
-    void onStageTouch(Event& event);
-    void onWheel(Event& event);
+    void onTouch(TouchEvent& event);
+    void onStageTouch(TouchEvent& event);
+    void onWheel(WheelEvent& event);
+    void onHold();
+    /// The finger has moved or gone: no menu opens.
+    void endHold();
+    void closeMenu();
     void scrollBy(double distance);
     std::size_t placeAt(const Touch& touch);
     void blink();
@@ -101,6 +108,8 @@ private:
     Point _scroll;
     Keyboard::ReturnKey _returnKey = Keyboard::ReturnKey::Default;
     Ref<DelayedCall> _blinking;
+    Ref<DelayedCall> _holding;
+    Ref<EditMenu> _menu;
     WeakRef<Stage> _watchedStage;
     std::optional<int> _touchId;
     Point _touchStart;

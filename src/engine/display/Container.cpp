@@ -2,6 +2,7 @@
 
 #include "engine/display/Stage.h"
 #include "engine/render/Painter.h"
+#include "engine/render/Window.h"
 
 #include <optional>
 #include <stdexcept>
@@ -178,8 +179,9 @@ DisplayObject* Container::hitTest(Point local) {
 void Container::render(Painter& painter) {
     if (!_flattened)
         return renderChildren(painter);
-    if (!_flatDrawing)
+    if (!_flatDrawing || _flatContext != Window::context())
         _flatDrawing = painter.record([this](Painter& target) { renderChildren(target); });
+    _flatContext = Window::context();
     painter.replay(*_flatDrawing);
 }
 

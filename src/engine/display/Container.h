@@ -38,6 +38,7 @@ public:
     const std::vector<Ref<DisplayObject>>& children() const { return _children; }
 
     /// Keeps the content as one finished drawing until `flatten` is called again or `unflatten` ends it.
+    /// It is made anew, too, after the graphics device has lost its pictures.
     void flatten();
     void unflatten();
     bool isFlattened() const { return _flattened; }
@@ -58,6 +59,8 @@ private:
 
     std::vector<Ref<DisplayObject>> _children;
     Ref<RefCounted> _flatDrawing;
+    /// The graphics context it was made in. Blurred and glowing parts are pictures that end with it.
+    std::uint32_t _flatContext = 0;
     bool _flattened = false;
 };
 

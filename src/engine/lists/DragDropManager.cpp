@@ -21,7 +21,7 @@ public:
     void end(bool drop);
 
 private:
-    void onTouch(Event& event);
+    void onTouch(TouchEvent& event);
     void moveTo(Point position);
     void findTarget();
     void leaveTarget();
@@ -58,9 +58,9 @@ void Drag::begin() {
         moveTo(_position);
 }
 
-void Drag::onTouch(Event& event) {
+void Drag::onTouch(TouchEvent& event) {
     const Ref<Drag> keepAlive(this);
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+    const Touch& touch = event.touch;
     if (touch.phase == TouchPhase::Began) {
         // Another touch than the one that may still be on its way here: somebody kept the end of ours to himself.
         if (touch.time != _startTime)

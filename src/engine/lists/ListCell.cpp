@@ -6,7 +6,7 @@ namespace engine {
 
 ListCell::ListCell() {
     setQuickHitArea(true);
-    addEventListener(TouchEvent::type, this, [this](Event& event) { onTouch(static_cast<TouchEvent&>(event).touch); });
+    addEventListener(TouchEvent::type, this, [this](TouchEvent& event) { onTouch(event.touch); });
     addEventListener(touchTaken, this, [this] { forgetTouch(); });
 }
 

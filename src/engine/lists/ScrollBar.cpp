@@ -10,7 +10,7 @@ ScrollBar::ScrollBar(ScrollDirection direction) : _direction(direction) {
     setThumb(plain);
     setPadding(Padding::all(2));
     setQuickHitArea(true);
-    addEventListener(TouchEvent::type, this, [this](Event& event) { onTouch(static_cast<TouchEvent&>(event).touch); });
+    addEventListener(TouchEvent::type, this, [this](TouchEvent& event) { onTouch(event.touch); });
 }
 
 void ScrollBar::setThumb(Skin thumb) {

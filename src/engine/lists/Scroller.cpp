@@ -44,8 +44,8 @@ double withoutElasticEdges(double position, double max, double view) {
 Scroller::Scroller() : _view(make<Container>()), _content(make<Container>()) {
     _view->addChild(_content);
     addChild(_view);
-    addEventListener(TouchEvent::type, this, [this](Event& event) { onTouch(static_cast<TouchEvent&>(event).touch); });
-    addEventListener(WheelEvent::type, this, [this](Event& event) { onWheel(static_cast<WheelEvent&>(event)); });
+    addEventListener(TouchEvent::type, this, [this](TouchEvent& event) { onTouch(event.touch); });
+    addEventListener(WheelEvent::type, this, [this](WheelEvent& event) { onWheel(event); });
     addEventListener(touchTaken, this, [this](Event& event) { onTouchTaken(event.data); });
 }
 
@@ -478,8 +478,8 @@ void Scroller::onTouch(const Touch& touch) {
         beginDrag(touch, isCaught[0], isCaught[1]);
 }
 
-void Scroller::onStageTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void Scroller::onStageTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (touch.phase == TouchPhase::Began)
         return;
     const Ref<EventDispatcher> stage(event.currentTarget);

@@ -154,7 +154,7 @@ private:
     double restingPlace(const Axis& axis) const;
 
     void onTouch(const Touch& touch);
-    void onStageTouch(Event& event);
+    void onStageTouch(TouchEvent& event);
     void onTouchTaken(const Value& taker);
     void onWheel(WheelEvent& event);
     void drag(const Touch& touch);

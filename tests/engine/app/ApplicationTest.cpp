@@ -7,6 +7,10 @@
 #include "engine/time/Timer.h"
 #include "support/Player.h"
 
+#include <chrono>
+#include <thread>
+
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -43,9 +47,8 @@ TEST_F(ApplicationTest, DrawsTheStageScaledAndCentred) {
 
 TEST_F(ApplicationTest, APlayerTapsWhatIsOnTopAndReachable) {
     int taps = 0;
-    addQuad("target", 100, 100, 0xFFFFFF)->addEventListener("touch", EventCallback([&](Event& event) {
-                                                                if (static_cast<TouchEvent&>(event).touch.phase ==
-                                                                    TouchPhase::Ended)
+    addQuad("target", 100, 100, 0xFFFFFF)->addEventListener("touch", EventCallback([&](TouchEvent& event) {
+                                                                if (event.touch.phase == TouchPhase::Ended)
                                                                     ++taps;
                                                             }));
     player.tap("target");
@@ -77,6 +80,39 @@ TEST_F(ApplicationTest, InTheBackgroundMovementStandsStill) {
     EXPECT_NEAR(quad->x(), 50, 5);
     player.wait(0.6);
     EXPECT_EQ(quad->x(), 100);
+}
+
+TEST_F(ApplicationTest, AnIdleProgramSleepsAndWhatWakesItStartsFromTheBeginning) {
+    struct CountingQuad : Quad {
+        CountingQuad() : Quad(10, 10) {}
+        void render(Painter& painter) override {
+            ++frames;
+            Quad::render(painter);
+        }
+        int frames = 0;
+    };
+    const auto quad = make<CountingQuad>();
+    application->stage().addChild(quad);
+    using Time = std::chrono::steady_clock;
+    Time::time_point touched;
+    Time::duration waited{};
+    application->stage().addEventListener("touch", EventCallback([&] {
+                                              touched = Time::now();
+                                              Clock::main().delayCall(Callback<>([&] {
+                                                                          waited = Time::now() - touched;
+                                                                          application->exit();
+                                                                      }),
+                                                                      0.2);
+                                          }));
+    std::jthread finger([] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(400));
+        SDL_Event event{};
+        event.type = SDL_FINGERDOWN;
+        SDL_PushEvent(&event);
+    });
+    application->run();
+    EXPECT_GE(waited, std::chrono::milliseconds(195));
+    EXPECT_LE(quad->frames, 3);
 }
 
 TEST_F(ApplicationTest, TheBackKeyEndsTheProgramUnlessSomebodyAnswersIt) {

@@ -59,6 +59,19 @@ TEST_F(EventDispatcherTest, TheSameObjectIsKnownUnderItsBaseClass) {
     EXPECT_EQ(dispatch(), "");
 }
 
+TEST_F(EventDispatcherTest, AListenerMayNameTheSpecialEventItExpects) {
+    struct Hit : Event {
+        explicit Hit(int damage) : Event("hit"), damage(damage) {}
+        int damage;
+    };
+    int damage = 0;
+    dispatcher->addEventListener("hit", EventCallback([&](Hit& hit) { damage += hit.damage; }));
+    dispatcher->addEventListener("hit", EventCallback([&](Hit& hit, const Value&) { damage += 10 * hit.damage; }));
+    dispatcher->dispatchEvent(Hit(3));
+    EXPECT_EQ(damage, 33);
+    EXPECT_THROW(dispatcher->dispatchEventWith("hit"), std::bad_cast);
+}
+
 TEST_F(EventDispatcherTest, ListenersEndWithTheirOwner) {
     dispatcher->addEventListener("x", a.get(), &Listener::onNothing);
     dispatcher->addEventListener("x", b.get(), [this] { calls += "lambda"; });

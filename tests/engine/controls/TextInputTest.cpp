@@ -2,6 +2,7 @@
 
 #include "Screen.h"
 #include "engine/controls/Button.h"
+#include "engine/controls/EditMenu.h"
 
 namespace engine {
 
@@ -179,6 +180,41 @@ TEST_F(TextInputTest, ALongTextIsReadByDraggingAndTappedToWrite) {
     EXPECT_TRUE(input->hasFocus());
 }
 
+TEST_F(TextInputTest, AHeldFingerOpensTheClipboard) {
+    std::string clipboard;
+    Keyboard::setSystem({.open = {},
+                         .close = {},
+                         .paste = [&] { return clipboard; },
+                         .copy = [&](const std::string& text) { clipboard = text; }});
+    input->setText("code 42");
+    const auto menu = [&] { return dynamic_cast<EditMenu*>(PopUpManager::top()); };
+    const auto hold = [&] {
+        press(50, 30);
+        frame(1);
+        release(50, 30);
+    };
+    hold();
+    ASSERT_TRUE(menu());
+    tap(*menu()->button(0));
+    ASSERT_TRUE(menu());
+    tap(*menu()->button(1));
+    EXPECT_FALSE(menu());
+    EXPECT_TRUE(input->hasFocus());
+    EXPECT_EQ(input->text(), "");
+    EXPECT_EQ(clipboard, "code 42");
+    hold();
+    tap(*menu()->button(3));
+    EXPECT_EQ(input->text(), "code 42");
+
+    hold();
+    tap(600, 600);
+    EXPECT_FALSE(menu()) << "it goes with the focus";
+    press(50, 30);
+    moveTo(90, 30);
+    frame(1);
+    EXPECT_FALSE(menu()) << "a finger that moves selects or scrolls";
+}
+
 TEST_F(TextInputTest, AsksForTheRightSoftKeyboard) {
     std::vector<std::string> asked;
     Keyboard::setSystem(
@@ -189,8 +225,10 @@ TEST_F(TextInputTest, AsksForTheRightSoftKeyboard) {
     input->setAllowedCharacters("0-9");
     input->setFocus();
     other->setFocus();
+    tap(*other);
     other->clearFocus();
-    EXPECT_EQ(asked, (std::vector<std::string>{"digits", "text", "close"}));
+    EXPECT_EQ(asked, (std::vector<std::string>{"digits", "text", "text", "close"}))
+        << "a tap brings back a keyboard that the player has put away";
 }
 
 }

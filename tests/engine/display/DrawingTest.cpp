@@ -2,6 +2,7 @@
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/display/SlicedImage.h"
+#include "engine/render/BlurFilter.h"
 #include "support/Canvas.h"
 
 namespace engine {
@@ -67,6 +68,18 @@ TEST_F(Drawings, SlicesAlongOneDirectionKeepTheirEnds) {
     image->setWidth(1);
     draw(image);
     EXPECT_TRUE(shows(0, {1, 0, 40, 6})) << "ends that do not fit share what there is";
+}
+
+TEST_F(Drawings, FlattenedContainersBringBackTheirBlurredPartsAfterALostContext) {
+    const auto group = make<Container>();
+    const auto quad = group->addChild(at(make<Quad>(30, 30, 0xFF0000), 5, 5));
+    quad->setFilter(make<BlurFilter>(2, 2));
+    group->flatten();
+    draw(group);
+    EXPECT_TRUE(shows(0xFF0000, 20, 20));
+    window.renewContext();
+    draw(group);
+    EXPECT_TRUE(shows(0xFF0000, 20, 20));
 }
 
 TEST_F(Drawings, FlattenedContainersKeepTheirDrawing) {

@@ -111,11 +111,11 @@ TEST_F(Screen, TouchKeepsItsTargetAndClimbsToTheStage) {
                                   static_cast<DisplayObject*>(quad)})
         listen(object, "touch");
     std::vector<std::pair<TouchPhase, bool>> seen;
-    group->addEventListener("touch", [&](Event& event) {
-        const Touch* touch = static_cast<TouchEvent&>(event).getTouch(group);
+    group->addEventListener("touch", [&](TouchEvent& event) {
+        const Touch* touch = event.getTouch(group);
         ASSERT_TRUE(touch);
         seen.emplace_back(touch->phase, touch->isOver(quad));
-        EXPECT_FALSE(static_cast<TouchEvent&>(event).getTouch(group, TouchPhase::Stationary));
+        EXPECT_FALSE(event.getTouch(group, TouchPhase::Stationary));
     });
 
     touch(TouchPhase::Moved, 5, 5);

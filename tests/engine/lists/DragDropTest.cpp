@@ -36,15 +36,14 @@ protected:
     void listen(DisplayObject* object, const std::string& name, const std::string& format) {
         for (const char* type : {"dragEnter", "dragExit", "dragDrop"})
             record(object, type, name + ":");
-        object->addEventListener("dragEnter", [object, format](Event& event) {
-            if (static_cast<DragEvent&>(event).dragData->has(format))
+        object->addEventListener("dragEnter", [object, format](DragEvent& event) {
+            if (event.dragData->has(format))
                 DragDropManager::acceptDrag(object);
         });
     }
     void hearComplete(DisplayObject* source) {
-        source->addEventListener("dragComplete", [this](Event& event) {
-            events += static_cast<DragEvent&>(event).isDropped ? " dropped" : " back";
-        });
+        source->addEventListener("dragComplete",
+                                 [this](DragEvent& event) { events += event.isDropped ? " dropped" : " back"; });
     }
 };
 
@@ -57,8 +56,8 @@ TEST_F(DragDropTest, CarriesACardToTheTargetThatKnowsIt) {
     target("a", "Card", stage.get(), {200, 0, 100, 100});
     const auto other = target("b", "Pet", stage.get(), {300, 0, 100, 100});
     Value dropped;
-    stage->childAt(1)->addEventListener(
-        "dragDrop", [&dropped](Event& event) { dropped = static_cast<DragEvent&>(event).dragData->get("Card"); });
+    stage->childAt(1)->addEventListener("dragDrop",
+                                        [&dropped](DragEvent& event) { dropped = event.dragData->get("Card"); });
     hearComplete(list->cellAt(2));
 
     press({50, 120});
@@ -85,8 +84,8 @@ TEST_F(DragDropTest, CarriesACardToTheTargetThatKnowsIt) {
 
 TEST_F(DragDropTest, TheInnermostTargetThatAcceptsHasTheDrag) {
     const auto source = show(make<Quad>(50, 50));
-    source->addEventListener(TouchEvent::type, [source = source.get()](Event& event) {
-        const Touch& touch = static_cast<TouchEvent&>(event).touch;
+    source->addEventListener(TouchEvent::type, [source = source.get()](TouchEvent& event) {
+        const Touch& touch = event.touch;
         if (touch.phase == TouchPhase::Began)
             DragDropManager::start(source, touch, make<DragData>("Card", 1));
     });

@@ -1,0 +1,113 @@
+#include "engine/app/SystemKeyboard.h"
+
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
+#include "engine/controls/Keyboard.h"
+
+#include <SDL.h>
+
+namespace engine {
+
+namespace {
+
+int keyCode(SDL_Keycode key) {
+    switch (key) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+        return Application::Back;
+    case SDLK_MENU:
+        return Application::Menu;
+    case SDLK_AC_HOME:
+        return Application::Home;
+    default:
+        return key;
+    }
+}
+
+std::optional<Keyboard::Key> editingKey(const SDL_Keysym& pressed) {
+    if (pressed.mod & (KMOD_CTRL | KMOD_GUI)) {
+        switch (pressed.sym) {
+        case SDLK_a:
+            return Keyboard::Key::SelectAll;
+        case SDLK_c:
+            return Keyboard::Key::Copy;
+        case SDLK_x:
+            return Keyboard::Key::Cut;
+        case SDLK_v:
+            return Keyboard::Key::Paste;
+        default:
+            return {};
+        }
+    }
+    switch (pressed.sym) {
+    case SDLK_LEFT:
+        return Keyboard::Key::Left;
+    case SDLK_RIGHT:
+        return Keyboard::Key::Right;
+    case SDLK_UP:
+        return Keyboard::Key::Up;
+    case SDLK_DOWN:
+        return Keyboard::Key::Down;
+    case SDLK_HOME:
+        return Keyboard::Key::Home;
+    case SDLK_END:
+        return Keyboard::Key::End;
+    case SDLK_BACKSPACE:
+        return Keyboard::Key::Backspace;
+    case SDLK_DELETE:
+        return Keyboard::Key::Delete;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return Keyboard::Key::Enter;
+    default:
+        return {};
+    }
+}
+
+void openSoftKeyboard(const Keyboard::Field& field) {
+    if (const Application* application = Application::current()) {
+        const Rectangle area = application->toWindow(field.area);
+        const SDL_Rect rectangle{static_cast<int>(area.x), static_cast<int>(area.y), static_cast<int>(area.width),
+                                 static_cast<int>(area.height)};
+        SDL_SetTextInputRect(&rectangle);
+    }
+    SDL_StartTextInput();
+}
+
+std::string pastedText() {
+    char* const text = SDL_GetClipboardText();
+    const std::string pasted = text ? text : "";
+    SDL_free(text);
+    return pasted;
+}
+
+}
+
+void connectSystemKeyboard() {
+    Keyboard::setSystem({.open = openSoftKeyboard,
+                         .close = SDL_StopTextInput,
+                         .paste = pastedText,
+                         .copy = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }});
+}
+
+void handleKeyboardEvent(Application& application, const SDL_Event& event) {
+    if (event.type == SDL_TEXTINPUT) {
+        guarded([&] { Keyboard::text(event.text.text); });
+        return;
+    }
+    if (event.type == SDL_TEXTEDITING) {
+        guarded([&] { Keyboard::composition(event.edit.text); });
+        return;
+    }
+    const SDL_Keysym& pressed = event.key.keysym;
+    bool isTaken = false;
+    if (const auto key = editingKey(pressed))
+        guarded([&] {
+            isTaken = Keyboard::focused() != nullptr;
+            Keyboard::key(*key, pressed.mod & KMOD_SHIFT);
+        });
+    if (!isTaken)
+        application.keyDown(keyCode(pressed.sym));
+}
+
+}
