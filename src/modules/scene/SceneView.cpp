@@ -219,7 +219,8 @@ void SceneView::addClock() {
     _clock->addChild(icon);
     _clockText = make<CustomLabel>(CustomLabel::FONT20_BOLD);
     _clock->addChild(_clockText);
-    updateTimeHandler("00:00");
+    // Until the server has told the time.
+    updateTimeHandler("--:--");
     owner()->addEventListener("UpdateTime", this,
                               [this](Event&, const Value& time) { updateTimeHandler(time.toText()); });
 }

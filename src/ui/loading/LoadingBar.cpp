@@ -36,13 +36,13 @@ void LoadingBar::initialize() {
     const auto picture = make<ImageLoader>();
     picture->setKeepAspect(false);
     picture->setSource(ResourceManager::getResourcePath("loading-girl.jpg"));
-    // It covers every screen; what is written on it stays where the picture has room for it.
+    // It covers every screen; what is written on it stays at the dark foot, as during the update.
     const double scale = std::max(width() / 1024, height() / 692);
     picture->setSize(1024 * scale, 692 * scale);
     picture->setPosition((width() - picture->width()) / 2, (height() - picture->height()) / 2);
     addChild(picture);
 
-    const double y = (height() - 692) / 2 + 550;
+    const double y = height() - 116;
     addProgress(y);
     _percent = make<CustomLabel>();
     _percent->setTextFormat(20, 0x000000);

@@ -32,9 +32,23 @@ TEST_F(CityTest, LooksInvitingOnEveryScreen) {
         line->msg = "Who brings the soup tonight?";
         dynamic_cast<SceneChatPanel&>(*city->childByName("聊天")).setData(line);
         player->wait(3.5);
-        EXPECT_FALSE(player->sees("00:00")) << "the server tells the time";
+        EXPECT_FALSE(player->sees("--:--")) << "the server tells the time";
         player->savePicture("city-" + std::to_string(width) + "x" + std::to_string(height));
     }
+}
+
+TEST_F(CityTest, GoingBackAsksOnceWhetherToLeave) {
+    enter(960, 640);
+    player->pressBack();
+    player->wait(0.1);
+    EXPECT_TRUE(player->sees("Exit?"));
+    player->pressBack();
+    player->wait(0.1);
+    EXPECT_FALSE(player->sees("Exit?"));
+    EXPECT_FALSE(client->application().isExiting());
+    player->pressBack();
+    player->tap("OK");
+    EXPECT_TRUE(client->application().isExiting());
 }
 
 TEST_F(CityTest, IsUpToDateAfterAPauseAndAfterALostLine) {
