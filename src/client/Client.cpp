@@ -17,6 +17,7 @@
 #include "ui/alerts/ErrorTip.h"
 #include "ui/loading/LoadNormalBar.h"
 #include "ui/loading/LoadServiceBar.h"
+#include "ui/windows/WebCanvas.h"
 
 #include <map>
 #include <stdexcept>
@@ -86,6 +87,7 @@ Client::Client(const Options& options) {
 Client::~Client() {
     setErrorHandler(nullptr);
     ModuleManager::removeAll();
+    WebCanvas::reset();
     LoadServiceBar::reset();
     LoadNormalBar::reset();
     PlatformManager::reset();
@@ -104,6 +106,8 @@ void Client::showError() {
     const auto tip = make<ErrorTip>(Callback<>([this] { _application->exit(); }));
     CustomPopUpManager::addPopUp(tip, nullptr, true);
     tip->setData(ResourceManager::getLanguage("index_duankailianjie"), ResourceManager::getLanguage("index_tixing"));
+    // A page would hide the tip.
+    WebCanvas::remove();
 }
 
 }

@@ -8,6 +8,7 @@ namespace {
 
 class BrowserWebView : public WebView {
 public:
+    bool isInside() const override { return false; }
     void attach() override { _isAttached = true; }
     void detach() override {
         _isAttached = false;
@@ -26,10 +27,18 @@ private:
     bool _isAttached = false;
 };
 
+std::function<Ref<WebView>()> givenFactory;
+
 }
 
 Ref<WebView> WebView::create() {
+    if (givenFactory)
+        return givenFactory();
     return make<BrowserWebView>();
+}
+
+void WebView::setFactory(std::function<Ref<WebView>()> factory) {
+    givenFactory = std::move(factory);
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Ref.h"
 
+#include <functional>
 #include <string>
 
 namespace engine {
@@ -11,6 +12,11 @@ namespace engine {
 class WebView : public RefCounted {
 public:
     static Ref<WebView> create();
+    /// Makes the views instead, for tests and platforms that show pages inside the program; null goes back.
+    static void setFactory(std::function<Ref<WebView>()> factory);
+
+    /// False where pages open elsewhere, so that no room need be made for them.
+    virtual bool isInside() const { return true; }
 
     /// Puts the view on the screen, above everything else.
     virtual void attach() = 0;

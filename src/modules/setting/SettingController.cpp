@@ -5,10 +5,10 @@
 #include "core/ResourceManager.h"
 #include "core/WebAddress.h"
 #include "data/DataManager.h"
-#include "engine/net/SystemBrowser.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/loading/LoadNormalBar.h"
+#include "ui/windows/WebCanvas.h"
 
 namespace game {
 
@@ -78,7 +78,7 @@ void SettingController::onBindingFailed() {
 void SettingController::onPassword() {
     const auto onAnswer = [](std::uint32_t answer) {
         if (answer == CustomAlert::OK)
-            openInBrowser(webAddress(Edition::current().accountSite));
+            WebCanvas::show(webAddress(Edition::current().accountSite));
     };
     CustomAlert::show(ResourceManager::getLanguage("setting_tiaozhuanguanwang"), true, {this, onAnswer});
 }

@@ -7,10 +7,10 @@
 #include "engine/base/Strings.h"
 #include "engine/formats/FormatError.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/net/SystemBrowser.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/rewards/RewardListTip.h"
+#include "ui/windows/WebCanvas.h"
 
 namespace game {
 
@@ -62,7 +62,7 @@ void SettingModel::open(const SettingConfigData& page) const {
         address->addQuery("server", "S" + std::to_string(PlatformManager::serverId));
         address->addQuery("role", DataManager::userData->playerName);
     }
-    openInBrowser(address->url());
+    WebCanvas::show(address->url());
 }
 
 void SettingModel::openAssistant() const {
