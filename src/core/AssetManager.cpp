@@ -185,7 +185,7 @@ void AssetManager::finish(Batch& batch) {
 }
 
 void AssetManager::finishAtlas(const XmlElement& description) {
-    const std::string name = files::Path(description.attribute("imagePath")).stem().string();
+    const std::string name = files::fromUrl(description.attribute("imagePath")).stem().string();
     const auto picture = _textures.extract(name);
     if (picture.empty())
         return info("No picture for atlas '" + name + "'");
@@ -194,7 +194,7 @@ void AssetManager::finishAtlas(const XmlElement& description) {
 
 void AssetManager::finishFont(const Document& description) {
     const XmlElement page = description.root.child("pages").child("page");
-    const std::string name = files::Path(page.attribute("file")).stem().string();
+    const std::string name = files::fromUrl(page.attribute("file")).stem().string();
     const auto picture = _textures.extract(name);
     if (picture.empty())
         return info("No picture for font '" + name + "'");

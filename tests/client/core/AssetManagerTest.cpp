@@ -1,4 +1,5 @@
 #include "core/ResourceManager.h"
+#include "engine/base/Strings.h"
 #include "support/ClientScreen.h"
 
 using namespace game;
@@ -54,6 +55,14 @@ TEST_F(AssetManagerTest, AnAtlasTakesOverItsPicture) {
     assets.removeTextureAtlas("parts");
     EXPECT_EQ(assets.getTexture("a-red"), nullptr);
     EXPECT_EQ(shown->texture()->width(), 2) << "what is on screen stays";
+}
+
+TEST_F(AssetManagerTest, AnAtlasFindsAPictureWithASpaceInItsName) {
+    writePicture("my parts.png");
+    write("my parts.xml", replaceAll(atlasXml, "parts.png", "my%20parts.png"));
+    assets.enqueueFile(folder);
+    load();
+    EXPECT_TRUE(assets.getTexture("a-red", "my parts"));
 }
 
 TEST_F(AssetManagerTest, WhatCannotBeReadIsSkipped) {
