@@ -12,6 +12,7 @@
 #include "engine/controls/TextInput.h"
 #include "engine/lists/DefaultListCell.h"
 #include "engine/lists/LinearLayout.h"
+#include "engine/lists/ScrollText.h"
 #include "engine/text/FontLibrary.h"
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/CustomButton.h"
@@ -99,7 +100,12 @@ void CustomMobileTheme::initializeLabels() {
         _labelFontMap[name] = assets.createTextFormat(size);
         _labelFontMap[name + "_bold"] = assets.createTextFormat(size, 0xFFFFFF, {.bold = true});
     }
-    setLook<Label>([format = textFormat(15, LIGHT_TEXT_COLOR)](Label& label) { label.setFormat(format); });
+    const auto plain = textFormat(15, LIGHT_TEXT_COLOR);
+    setLook<Label>([plain](Label& label) { label.setFormat(plain); });
+    setLook<ScrollText>([plain](ScrollText& text) {
+        text.setFormat(plain);
+        text.setPadding({20, 25, 20, 20});
+    });
     for (const auto& [name, format] : _labelFontMap)
         setLook<CustomLabel>([format = format](CustomLabel& label) { label.setFormat(format); }, name);
 }

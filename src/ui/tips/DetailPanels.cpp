@@ -32,11 +32,13 @@ void ItemDetailPanel::initialize() {
     _lblDescCaption = addLabel(left, 206);
     _lblDescCaption->setText(fact("shuoming"));
     _scrollDesc = make<ScrollText>();
-    _scrollDesc->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.leading = 5}));
     _scrollDesc->setMarkup(true);
     _scrollDesc->setPosition(left, 238);
     _scrollDesc->setSize(480, 175);
     addChild(_scrollDesc);
+    // It lines up with its caption.
+    _scrollDesc->setPadding({});
+    _scrollDesc->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.leading = 5}));
 }
 
 void ItemDetailPanel::commitData() {
