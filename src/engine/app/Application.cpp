@@ -1,5 +1,6 @@
 #include "engine/app/Application.h"
 
+#include "engine/app/EventWait.h"
 #include "engine/app/SystemKeyboard.h"
 #include "engine/base/Log.h"
 #include "engine/controls/ValidationQueue.h"
@@ -148,11 +149,11 @@ int Application::run() {
         const double now = secondsSinceStart();
         return now - std::exchange(last, now);
     };
+    EventWait events;
     while (!isExiting()) {
         const double idle = idleSeconds();
         SDL_Event event;
-        bool isThere =
-            idle > 0 ? SDL_WaitEventTimeout(&event, static_cast<int>(std::ceil(idle * 1000))) : SDL_PollEvent(&event);
+        bool isThere = events.next(event, idle);
         // What the player starts on waking the program begins now, not when it fell asleep.
         if (idle > 0) {
             const double slept = sinceLast();

@@ -8,6 +8,7 @@
 #include "support/Player.h"
 
 #include <chrono>
+#include <ctime>
 #include <thread>
 
 #include <SDL.h>
@@ -110,7 +111,14 @@ TEST_F(ApplicationTest, AnIdleProgramSleepsAndWhatWakesItStartsFromTheBeginning)
         event.type = SDL_FINGERDOWN;
         SDL_PushEvent(&event);
     });
+    const auto processorTime = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+    };
+    const double before = processorTime();
     application->run();
+    EXPECT_LT(processorTime() - before, 0.2) << "of some 0.6 seconds";
     EXPECT_GE(waited, std::chrono::milliseconds(195));
     EXPECT_LE(quad->frames, 3);
 }
