@@ -192,8 +192,8 @@ void SceneView::addChat() {
     _chatPanel->setName("聊天");
     addChild(_chatPanel);
     _chatPanel->setPosition(centered(width(), _chatPanel->width()), height() - 96 - _chatPanel->height() - margin);
-    _chatPanel->addEventListener(TouchEvent::type, this, [this](Event& event) {
-        const Touch& touch = static_cast<TouchEvent&>(event).touch;
+    _chatPanel->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
+        const Touch& touch = event.touch;
         if (touch.phase == TouchPhase::Ended && _chatPanel->isUnder(touch))
             sendKey("聊天");
     });

@@ -78,8 +78,8 @@ void CustomAlert::draw() {
     BaseAlert::draw();
 }
 
-void CustomAlert::onStageTouch(Event& event) {
-    const TouchPhase phase = static_cast<TouchEvent&>(event).touch.phase;
+void CustomAlert::onStageTouch(TouchEvent& event) {
+    const TouchPhase phase = event.touch.phase;
     if (phase == TouchPhase::Began)
         _isTouched = true;
     else if (phase == TouchPhase::Ended && _isTouched)

@@ -52,7 +52,7 @@ protected:
 
 private:
     Ref<CustomButton> addButton(const std::string& label, double offset, std::uint32_t detail);
-    void onStageTouch(Event& event);
+    void onStageTouch(TouchEvent& event);
     void stopTiming();
 
     Settings _settings;

@@ -24,8 +24,7 @@ void SceneBuild::setData(Ref<SceneBuildData> data) {
 void SceneBuild::initialize() {
     _imgTouch = make<SceneNavitionImage>();
     _imgTouch->setAlpha(0);
-    _imgTouch->addEventListener(TouchEvent::type, this,
-                                [this](Event& event) { onTouch(static_cast<TouchEvent&>(event).touch); });
+    _imgTouch->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) { onTouch(event.touch); });
     addChild(_imgTouch);
     _imgName = make<ImageLoader>();
     _imgName->setTouchable(false);

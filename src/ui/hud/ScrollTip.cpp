@@ -43,8 +43,8 @@ void ScrollTip::initialize() {
         _hints[i] = make<ScrollTipContains>();
         _hints[i]->setData(data);
         _hints[i]->setY(rowHeight * static_cast<double>(i));
-        _hints[i]->addEventListener("touch", this, [this, hint = _hints[i].get()](Event& event) {
-            if (static_cast<TouchEvent&>(event).getTouch(hint, TouchPhase::Ended))
+        _hints[i]->addEventListener("touch", this, [this, hint = _hints[i].get()](TouchEvent& event) {
+            if (event.getTouch(hint, TouchPhase::Ended))
                 follow(*hint);
         });
         window->addChild(_hints[i]);

@@ -56,8 +56,8 @@ void BaseListItemRenderer::onGestureTimer() {
     }
 }
 
-void BaseListItemRenderer::onStageTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void BaseListItemRenderer::onStageTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (touch.phase == TouchPhase::Ended && touch.id == _heldTouch)
         endHold();
 }

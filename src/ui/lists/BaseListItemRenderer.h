@@ -33,7 +33,7 @@ protected:
 
 private:
     void onGestureTimer();
-    void onStageTouch(Event& event);
+    void onStageTouch(TouchEvent& event);
     void endHold();
     void select();
 

@@ -83,8 +83,8 @@ void RewardListTip::open() {
     CustomPopUpManager::stage()->addEventListener(TouchEvent::type, this, &RewardListTip::onStageTouch);
 }
 
-void RewardListTip::onStageTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void RewardListTip::onStageTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (touch.phase == TouchPhase::Began)
         _touchPointID = touch.id;
     else if (touch.phase == TouchPhase::Ended && touch.id == _touchPointID)

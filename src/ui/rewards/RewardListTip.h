@@ -35,7 +35,7 @@ protected:
     Ref<Collection> _listDataProvider;
 
 private:
-    void onStageTouch(Event& event);
+    void onStageTouch(TouchEvent& event);
     void onRemoved();
 
     int _touchPointID = -1;

@@ -85,8 +85,8 @@ void LevelUpPanel::onRemovedFromStage() {
     Control::onRemovedFromStage();
 }
 
-void LevelUpPanel::onStageTouch(Event& event) {
-    const Touch& touch = static_cast<TouchEvent&>(event).touch;
+void LevelUpPanel::onStageTouch(TouchEvent& event) {
+    const Touch& touch = event.touch;
     if (contains(touch.target.get()))
         return;
     if (touch.phase == TouchPhase::Began)

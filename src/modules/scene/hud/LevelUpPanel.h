@@ -27,7 +27,7 @@ protected:
 
 private:
     Ref<CustomLabel> addLine();
-    void onStageTouch(Event& event);
+    void onStageTouch(TouchEvent& event);
 
     LevelUpData _data;
     Ref<FrameClip> _animation;

@@ -92,8 +92,8 @@ Ref<StyleLabel> SceneUserInfoPanel::addPurse(const char* icon, double x, double 
     amount->addEventListener("resize", amount.get(), [amount = amount.get(), room] {
         amount->setScale(std::min(1.0, room / std::max(1.0, amount->width())));
     });
-    amount->addEventListener(TouchEvent::type, this, [this, amount = amount.get()](Event& event) {
-        if (static_cast<TouchEvent&>(event).getTouch(amount, TouchPhase::Ended))
+    amount->addEventListener(TouchEvent::type, this, [this, amount = amount.get()](TouchEvent& event) {
+        if (event.getTouch(amount, TouchPhase::Ended))
             dispatchEventWith("TapPay", false, "PAY");
     });
     addChild(amount);
@@ -109,8 +109,8 @@ void SceneUserInfoPanel::addStamina() {
     _stamina->setTextFormat(20);
     _stamina->setPosition(textLeft + 28, 74);
     _stamina->setMinTouchSize(90, 32);
-    _stamina->addEventListener(TouchEvent::type, this, [this](Event& event) {
-        if (static_cast<TouchEvent&>(event).getTouch(_stamina.get(), TouchPhase::Ended))
+    _stamina->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
+        if (event.getTouch(_stamina.get(), TouchPhase::Ended))
             openStaminaPurchase();
     });
     addChild(_stamina);
