@@ -101,8 +101,9 @@ void AssetManager::startBatch() {
     if (!_timer)
         _timer = make<Timer>(Callback<>(this, &AssetManager::loadSome), 1);
     _timer->start();
+    // A caller that fails here must not keep the one before it from hearing that its files are there.
     if (batch->size > 0)
-        batch->onProgress(0);
+        guarded([&] { batch->onProgress(0); });
 }
 
 void AssetManager::loadSome() {

@@ -21,14 +21,17 @@ void UpdateManager::addTimerHandler(Callback<> handler) {
 
 void UpdateManager::removeTimerHandler(const Callback<>& handler) {
     std::erase(_timerHandler, handler);
+    std::erase(_due, handler);
 }
 
 void UpdateManager::tick() {
     std::erase_if(_timerHandler, [](const Callback<>& handler) { return handler.isExpired(); });
-    const std::vector<Callback<>> registered = _timerHandler;
-    for (auto handler = registered.rbegin(); handler != registered.rend(); ++handler)
-        if (std::ranges::find(_timerHandler, *handler) != _timerHandler.end())
-            guarded([&] { (*handler)(); });
+    _due = _timerHandler;
+    while (!_due.empty()) {
+        const Callback<> handler = _due.back();
+        _due.pop_back();
+        guarded([&] { handler(); });
+    }
 }
 
 }

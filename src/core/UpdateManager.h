@@ -21,6 +21,8 @@ private:
     void tick();
 
     std::vector<Callback<>> _timerHandler;
+    /// Those that the tick under way has still to call.
+    std::vector<Callback<>> _due;
     Ref<Timer> _timer;
 };
 

@@ -65,6 +65,19 @@ TEST_F(AssetManagerTest, AnAtlasFindsAPictureWithASpaceInItsName) {
     EXPECT_TRUE(assets.getTexture("a-red", "my parts"));
 }
 
+TEST_F(AssetManagerTest, ACallerThatFailsHoldsUpNobodyElse) {
+    write("one.xml", "<data/>");
+    write("two.xml", "<data/>");
+    bool isLoaded = false;
+    assets.enqueue("one.xml");
+    assets.loadQueue(Callback<double>([&](double ratio) { isLoaded = ratio == 1; }));
+    assets.enqueue("two.xml");
+    assets.loadQueue(Callback<double>([](double) { throw std::runtime_error("broken screen"); }));
+    player.wait(0.2);
+    EXPECT_TRUE(isLoaded);
+    EXPECT_TRUE(assets.getXml("two"));
+}
+
 TEST_F(AssetManagerTest, WhatCannotBeReadIsSkipped) {
     write("bad.png", "no picture");
     write("bad.mp3", "no sound");
