@@ -74,6 +74,13 @@ void openSoftKeyboard(const Keyboard::Field& field) {
     SDL_StartTextInput();
 }
 
+/// The return key has done its work in a field with one line; a tap on the field brings the keyboard back.
+void putAwaySoftKeyboard() {
+    const Keyboard::Target* const field = Keyboard::focused();
+    if (field && !field->field().isMultiLine && SDL_IsScreenKeyboardShown(SDL_GetKeyboardFocus()))
+        SDL_StopTextInput();
+}
+
 std::string pastedText() {
     char* const text = SDL_GetClipboardText();
     const std::string pasted = text ? text : "";
@@ -105,6 +112,8 @@ void handleKeyboardEvent(Application& application, const SDL_Event& event) {
         guarded([&] {
             isTaken = Keyboard::focused() != nullptr;
             Keyboard::key(*key, pressed.mod & KMOD_SHIFT);
+            if (key == Keyboard::Key::Enter)
+                putAwaySoftKeyboard();
         });
     if (!isTaken)
         application.keyDown(keyCode(pressed.sym));
