@@ -8,7 +8,6 @@ namespace game {
 
 SceneCenterBroadCastPanel::SceneCenterBroadCastPanel() {
     setSize(480, 38);
-    setClip({0, 0, width(), height()});
 }
 
 void SceneCenterBroadCastPanel::initialize() {
@@ -17,7 +16,12 @@ void SceneCenterBroadCastPanel::initialize() {
     addChild(background);
     _label = make<CustomLabel>(CustomLabel::FONT24);
     _label->setMarkup(true);
-    addChild(_label);
+    // The text comes out from behind the frame instead of running over it.
+    constexpr double frame = 5;
+    const auto window = make<Container>();
+    window->setClip({frame, 0, width() - 2 * frame, height()});
+    window->addChild(_label);
+    addChild(window);
     if (!_allMsgArray.empty())
         showFirst();
 }
