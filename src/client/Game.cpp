@@ -13,6 +13,7 @@
 #include "engine/controls/PopUpManager.h"
 #include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
+#include "ui/alerts/CustomAlert.h"
 
 namespace game {
 
@@ -228,14 +229,11 @@ void Game::onKeyDown(Event& event) {
     event.preventDefault();
     if (key == Application::Menu)
         return;
-    // Going back from the question means no; a second one on top would have to be refused twice.
-    if (const Ref<CustomAlert> question = _exitQuestion.lock(); question && question->isOnStage())
-        return question->hide();
     const auto onAnswer = [](std::uint32_t answer) {
         if (answer == CustomAlert::OK)
             PlatformManager::exitGame();
     };
-    _exitQuestion = CustomAlert::show(ResourceManager::getLanguage("quitGame"), true, {this, onAnswer});
+    CustomAlert::show(ResourceManager::getLanguage("quitGame"), true, {this, onAnswer});
 }
 
 void Game::onDeActivate() {

@@ -2,7 +2,6 @@
 
 #include "core/Engine.h"
 #include "engine/app/Application.h"
-#include "ui/alerts/CustomAlert.h"
 #include "ui/loading/LoadingBar.h"
 #include "ui/theme/CustomMobileTheme.h"
 
@@ -41,7 +40,6 @@ private:
     Ref<Image> _imgStartup;
     Ref<CustomMobileTheme> _theme;
     Ref<LoadingBar> _loadingBar;
-    WeakRef<CustomAlert> _exitQuestion;
     int _reconnectionTime = 0;
 };
 

@@ -37,13 +37,12 @@ TEST_F(CityTest, LooksInvitingOnEveryScreen) {
     }
 }
 
-TEST_F(CityTest, GoingBackAsksOnceWhetherToLeave) {
+TEST_F(CityTest, GoingBackAsksWhetherToLeave) {
     enter(960, 640);
     player->pressBack();
     player->wait(0.1);
     EXPECT_TRUE(player->sees("Exit?"));
-    player->pressBack();
-    player->wait(0.1);
+    player->tap("Cancel");
     EXPECT_FALSE(player->sees("Exit?"));
     EXPECT_FALSE(client->application().isExiting());
     player->pressBack();
