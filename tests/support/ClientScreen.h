@@ -17,6 +17,8 @@ struct ClientScreen : testing::Test {
     static constexpr int height = 768;
 
     ClientScreen() {
+        // The fonts lie in the application directory like everything else.
+        engine::files::directories().application = engine::files::Path(FONT_DIRECTORY).parent_path().parent_path();
         game::GameConfig::initialize(width, height, "Linux");
         engine::Stage& stage = application->stage();
         game::CustomPopUpManager::initialize(&stage);

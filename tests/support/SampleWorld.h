@@ -8,8 +8,6 @@
 struct SampleWorld : ClientScreen {
     SampleWorld() {
         using namespace game;
-        // The fonts lie in the application directory like everything else.
-        files::directories().application = files::Path(FONT_DIRECTORY).parent_path().parent_path();
         theme = make<CustomMobileTheme>();
         ResourceManager& assets = ResourceManager::instance();
         for (const char* atlas :

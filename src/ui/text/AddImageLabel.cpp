@@ -115,7 +115,8 @@ Ref<Control> AddImageLabel::createIcon(const std::string& type) const {
         if (!texture)
             return nullptr;
     } else {
-        const auto icon = DataManager::getAddImageLabelDataByID(type);
+        // Every piece of text is looked up, so one that is no icon is nothing to log.
+        const auto icon = DataManager::tables.addImageLabelMap.find(type);
         if (!icon)
             return nullptr;
         texture = assets.getTexture(icon->res);
