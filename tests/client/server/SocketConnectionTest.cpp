@@ -63,7 +63,7 @@ struct SocketConnectionTest : ClientScreen {
         connection.connect("127.0.0.1", listener.port());
         ASSERT_TRUE(runLoopUntil([&] { return line && connection.isConnected(); }));
     }
-    /// Sends each piece on its own; the client has taken it when this returns.
+    /// Sends each piece on its own. When the client takes them is up to the system, so wait for what comes of it.
     void send(const std::vector<std::string>& pieces) {
         for (const std::string& piece : pieces) {
             line->send(piece);
@@ -124,7 +124,7 @@ TEST_F(SocketConnectionTest, GoesOnAfterWhatIsNoMessage) {
     }
     errors.clear();
     send({news("x").substr(0, 11)});
-    EXPECT_EQ(errors, std::vector{noHead}) << "too little to tell";
+    EXPECT_TRUE(runLoopUntil([&] { return errors == std::vector{noHead}; })) << "too little to tell";
 }
 
 TEST_F(SocketConnectionTest, ANewConnectionForgetsAHalfMessage) {
@@ -136,7 +136,7 @@ TEST_F(SocketConnectionTest, ANewConnectionForgetsAHalfMessage) {
     heard.clear();
     errors.clear();
     send({news("fresh")});
-    EXPECT_EQ(heard, "fresh ");
+    EXPECT_TRUE(runLoopUntil([&] { return heard == "fresh "; })) << heard;
     EXPECT_TRUE(errors.empty());
 }
 
@@ -155,8 +155,8 @@ TEST_F(SocketConnectionTest, HearsTheLastWordsAndNothingOnceItHungUp) {
                                     }));
     events.clear();
     send({news("first") + news("second")});
+    EXPECT_TRUE(runLoopUntil([&] { return events == "close "; })) << events;
     EXPECT_EQ(heard, "bye first ");
-    EXPECT_EQ(events, "close ");
 }
 
 TEST_F(SocketConnectionTest, WritesRequestsAsTheServerReadsThem) {
@@ -190,9 +190,9 @@ TEST_F(SocketConnectionTest, NoSecretReachesALogLine) {
     Request request{1, 3, 1, 0, Value::dictionary({{"p_name", "Ann"}, {"sessionId", "hunter2"}, {"list", deep}})};
     connection.send(request);
     send({frame(0, body(amf3::encode(inner))), frame(0, body(amf3::encode(inner), 3))});
+    EXPECT_TRUE(runLoopUntil([&] { return lines.find("NO_RIGHT") != std::string::npos; })) << lines;
     EXPECT_NE(lines.find("Ann"), std::string::npos);
     EXPECT_NE(lines.find("731"), std::string::npos) << "a balance is no secret";
-    EXPECT_NE(lines.find("NO_RIGHT"), std::string::npos);
     EXPECT_EQ(lines.find("hunter2"), std::string::npos) << lines;
 }
 
