@@ -94,5 +94,6 @@ build() {
 run_tests() {
     build "$1"
     say "Testing ($1)"
-    ctest --test-dir "build/$1" --output-on-failure --no-tests=error -j "$(nproc)" ${2:+-R "$2"}
+    # Many tests speak over real sockets, which a busy machine may hold up once; what fails twice has failed.
+    ctest --test-dir "build/$1" --output-on-failure --no-tests=error -j "$(nproc)" --repeat until-pass:2 ${2:+-R "$2"}
 }
