@@ -94,6 +94,9 @@ TEST_F(ApplicationTest, AnIdleProgramSleepsAndWhatWakesItStartsFromTheBeginning)
     };
     const auto quad = make<CountingQuad>();
     application->stage().addChild(quad);
+    // The first frame alone makes the graphics driver work hard.
+    application->capture();
+    quad->frames = 0;
     using Time = std::chrono::steady_clock;
     Time::time_point touched;
     Time::duration waited{};
