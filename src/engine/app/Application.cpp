@@ -163,9 +163,9 @@ int Application::run() {
             handleSystemEvent(event);
         const double passed = sinceLast();
         advanceTime(passed, std::min(passed, longestStep));
-        if (!draw())
+        if (!draw() && idleSeconds() > 0)
             continue;
-        // Not every screen makes the program wait for it.
+        // Not every screen makes the program wait for it, nor does movement that nobody sees.
         const double rest = shortestFrame - (secondsSinceStart() - last);
         if (rest > 0)
             SDL_Delay(static_cast<std::uint32_t>(rest * 1000));
@@ -259,6 +259,7 @@ void Application::handleSystemEvent(const SDL_Event& event) {
     case SDL_KEYDOWN:
     case SDL_TEXTINPUT:
     case SDL_TEXTEDITING:
+    case SDL_TEXTEDITING_EXT:
         return handleKeyboardEvent(*this, event);
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)

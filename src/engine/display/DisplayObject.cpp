@@ -28,8 +28,13 @@ void DisplayObject::transformChanged() {
 }
 
 void DisplayObject::requestRedraw() {
-    if (_stage)
-        _stage->redrawRequested();
+    if (!_stage || _stage->needsRedraw())
+        return;
+    // Clips and tweens that run on inside something hidden cost no frame.
+    for (const DisplayObject* object = this; object; object = object->_parent)
+        if (!object->_visible)
+            return;
+    _stage->redrawRequested();
 }
 
 void DisplayObject::setX(double x) {
@@ -121,8 +126,10 @@ void DisplayObject::setAlpha(double alpha) {
 void DisplayObject::setVisible(bool visible) {
     if (_visible == visible)
         return;
-    _visible = visible;
+    // Asked for while it is visible, whichever way it changes.
+    _visible = true;
     requestRedraw();
+    _visible = visible;
 }
 
 void DisplayObject::setTouchable(bool touchable) {

@@ -126,6 +126,21 @@ TEST_F(ApplicationTest, AnIdleProgramSleepsAndWhatWakesItStartsFromTheBeginning)
     EXPECT_LE(quad->frames, 3);
 }
 
+TEST_F(ApplicationTest, MovementThatNobodySeesGoesOnAtThePaceOfFrames) {
+    struct Counter : RefCounted, Animatable {
+        void advanceTime(double) override { ++steps; }
+        RefCounted& shared() override { return *this; }
+        int steps = 0;
+    };
+    const auto counter = make<Counter>();
+    Clock::main().add(counter);
+    Clock::main().delayCall(Callback<>([&] { application->exit(); }), 0.3);
+    application->run();
+    Clock::main().remove(counter);
+    EXPECT_GT(counter->steps, 1);
+    EXPECT_LE(counter->steps, 25);
+}
+
 TEST_F(ApplicationTest, TheBackKeyEndsTheProgramUnlessSomebodyAnswersIt) {
     const EventCallback answer([](Event& event) { event.preventDefault(); });
     application->addEventListener("keyDown", answer);

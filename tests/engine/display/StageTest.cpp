@@ -162,7 +162,12 @@ TEST_F(Screen, AsksToBeDrawnOnlyWhenSomethingVisibleChanges) {
     };
     EXPECT_TRUE(redraws([&] { quad->setX(5); }));
     EXPECT_FALSE(redraws([&] { quad->setX(5); }));
-    EXPECT_TRUE(redraws([&] { quad->setVisible(false); }));
+    const auto group = stage->addChild(make<Container>());
+    const auto inner = group->addChild(make<Quad>(20, 20));
+    EXPECT_TRUE(redraws([&] { group->setVisible(false); }));
+    EXPECT_FALSE(redraws([&] { inner->setX(5); })) << "hidden along with its parent";
+    EXPECT_FALSE(redraws([&] { inner->setVisible(false); }));
+    EXPECT_TRUE(redraws([&] { group->setVisible(true); }));
     EXPECT_FALSE(redraws([&] { loose->setX(5); }));
     EXPECT_TRUE(redraws([&] { stage->addChild(loose); }));
     EXPECT_TRUE(redraws([&] { loose->removeFromParent(); }));
