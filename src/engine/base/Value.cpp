@@ -239,14 +239,28 @@ std::string numberToText(double value) {
         return value > 0 ? "Infinity" : "-Infinity";
     if (value == 0)
         return "0";
-    // Fifteen digits are what a double carries for sure; the shortest text of that rounded number has no noise.
+    // Fifteen digits are what a double carries for sure; the shortest text of that rounded number has no noise. Whole
+    // numbers have none: some are the numbers of accounts, and longer.
     char digits[40];
-    const auto rounded = std::to_chars(digits, digits + sizeof digits, value, std::chars_format::scientific, 14);
     double clean = value;
-    std::from_chars(digits, rounded.ptr, clean);
+    if (value != std::trunc(value)) {
+        const auto rounded = std::to_chars(digits, digits + sizeof digits, value, std::chars_format::scientific, 14);
+        std::from_chars(digits, rounded.ptr, clean);
+    }
     const double size = std::abs(clean);
     const auto format = size >= 1e21 || size < 1e-6 ? std::chars_format::scientific : std::chars_format::fixed;
     return {digits, std::to_chars(digits, digits + sizeof digits, clean, format).ptr};
+}
+
+std::string numberToText(double value, int decimals) {
+    constexpr double longestFixed = 1e21;
+    if (!(std::abs(value) < longestFixed))
+        return numberToText(value);
+    const double unit = std::pow(10, decimals);
+    // Adding 0 takes the sign off a negative zero.
+    const double rounded = std::round(value * unit) / unit + 0.0;
+    char digits[64];
+    return {digits, std::to_chars(digits, digits + sizeof digits, rounded, std::chars_format::fixed, decimals).ptr};
 }
 
 std::int32_t numberToInt(double value) {

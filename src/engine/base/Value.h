@@ -192,6 +192,9 @@ constexpr Value::Kind Value::kindOf() {
 /// 58 * 0.8 gives "46.4".
 std::string numberToText(double value);
 
+/// With exactly so many decimals, halves rounded up: a rate of 12.25 with one decimal reads "12.3".
+std::string numberToText(double value, int decimals);
+
 /// What a 32-bit integer variable holds after this number is assigned to it.
 std::int32_t numberToInt(double value);
 

@@ -5,6 +5,7 @@
 #include "engine/formats/ByteWriter.h"
 #include "engine/formats/SharedValues.h"
 
+#include <cmath>
 #include <iterator>
 
 #include <boost/unordered/unordered_flat_map.hpp>
@@ -257,7 +258,6 @@ public:
         case Value::Kind::Boolean:
             return out.byte(value.toBool() ? True : False);
         case Value::Kind::Integer:
-            return integer(value.toInt());
         case Value::Kind::Number:
             return number(value.toNumber());
         case Value::Kind::Text:
@@ -279,15 +279,13 @@ public:
     ByteWriter out;
 
 private:
-    void integer(std::int32_t value) {
-        constexpr std::int32_t limit = 1 << 28;
-        if (value < -limit || value >= limit)
-            return number(value);
-        out.byte(Integer);
-        uint29(static_cast<std::uint32_t>(value) & 0x1FFFFFFF);
-    }
-
+    /// A whole number goes as an integer however the program came to it: servers look at the kind.
     void number(double value) {
+        constexpr double limit = 1 << 28;
+        if (value == std::trunc(value) && value >= -limit && value < limit) {
+            out.byte(Integer);
+            return uint29(static_cast<std::uint32_t>(static_cast<std::int32_t>(value)) & 0x1FFFFFFF);
+        }
         out.byte(Double);
         out.number(value);
     }

@@ -3,8 +3,6 @@
 #include "engine/base/Strings.h"
 #include "modules/downloadRes/PackArchive.h"
 
-#include <cstdio>
-
 namespace game {
 
 namespace {
@@ -12,9 +10,7 @@ namespace {
 std::string sizeText(std::int64_t bytes) {
     const double kilobytes = static_cast<double>(bytes) / 1024;
     const bool isLarge = kilobytes >= 1024;
-    char text[32];
-    std::snprintf(text, sizeof text, "%.2f%s", isLarge ? kilobytes / 1024 : kilobytes, isLarge ? "Mb" : "Kb");
-    return text;
+    return numberToText(isLarge ? kilobytes / 1024 : kilobytes, 2) + (isLarge ? "Mb" : "Kb");
 }
 
 }

@@ -53,11 +53,17 @@ TEST(Value, NumberTextsHaveNoNoise) {
                                                     {100, "100"},
                                                     {-0.0, "0"},
                                                     {123456789012., "123456789012"},
+                                                    {9007199254740991, "9007199254740991"},
                                                     {1e21, "1e+21"},
                                                     {0.000001, "0.000001"},
                                                     {INFINITY, "Infinity"}};
     for (const auto& [number, text] : cases)
         EXPECT_EQ(numberToText(number), text);
+
+    const std::tuple<double, int, const char*> rates[] = {{33, 2, "33.00"},       {12.25, 1, "12.3"},  {2.5, 0, "3"},
+                                                          {0.1 + 0.2, 2, "0.30"}, {-0.001, 2, "0.00"}, {NAN, 1, "NaN"}};
+    for (const auto& [number, decimals, text] : rates)
+        EXPECT_EQ(numberToText(number, decimals), text);
 }
 
 TEST(Value, LooseEqualityConvertsSimpleValuesOnly) {

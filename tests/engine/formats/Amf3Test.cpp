@@ -41,6 +41,7 @@ TEST(Amf3, WritesNumbersInAsFewBytesAsTheyNeed) {
         {-1, {4, 0xFF, 0xFF, 0xFF, 0xFF}},
         {-268435456, {4, 0xC0, 0x80, 0x80, 0x00}},
         {268435456, {5, 0x41, 0xB0, 0, 0, 0, 0, 0, 0}},
+        {5.0, {4, 5}},
         {0.5, {5, 0x3F, 0xE0, 0, 0, 0, 0, 0, 0}},
     };
     for (const Case& test : cases) {
