@@ -5,6 +5,7 @@
 #include "engine/formats/Json.h"
 
 #include <map>
+#include <set>
 
 namespace engine {
 
@@ -54,10 +55,16 @@ bool KeyValueStore::remove(std::string_view key) {
 }
 
 bool KeyValueStore::save() const {
+    // Most callers open a store for one value only, which must not go with them while the file lacks it.
+    static std::set<Ref<const KeyValueStore>> unsaved;
     const std::error_code error = files::write(_path, json::write(_values));
-    if (error)
-        log("Settings not saved: " + _path.string() + ": " + error.message());
-    return !error;
+    if (!error) {
+        unsaved.erase(this);
+        return true;
+    }
+    unsaved.insert(this);
+    log("Settings not saved: " + _path.string() + ": " + error.message());
+    return false;
 }
 
 }

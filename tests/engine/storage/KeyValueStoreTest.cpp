@@ -59,11 +59,16 @@ TEST_F(KeyValueStoreTest, ADamagedFileIsAnEmptyStoreAndOneLogLine) {
 
 TEST_F(KeyValueStoreTest, WhatCannotBeSavedStillHolds) {
     ASSERT_FALSE(files::write(_folder.path() / "settings", "a file where the directory should be"));
-    const auto store = KeyValueStore::open("setting");
+    auto store = KeyValueStore::open("setting");
     _log.clear();
     EXPECT_FALSE(store->set("a", 1));
-    EXPECT_EQ(store->get("a"), Value(1));
     EXPECT_EQ(_log.size(), 1u);
+    store = nullptr;
+    EXPECT_EQ(KeyValueStore::open("setting")->get("a"), Value(1));
+
+    ASSERT_FALSE(files::remove(_folder.path() / "settings"));
+    EXPECT_TRUE(KeyValueStore::open("setting")->set("b", 2));
+    EXPECT_EQ(KeyValueStore::open("setting")->get("a"), Value(1)) << "goes along with the next that can be saved";
 }
 
 }
