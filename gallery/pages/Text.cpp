@@ -98,6 +98,12 @@ void showText(Page& page) {
     page.note(0, 600, "Turned and enlarged texts stay sharp");
     putText(page, 30, 680, "Northern Gate", make<TextFormat>(20, white))->setRotation(radians(-6));
     putText(page, 300, 622, "Gate 门", make<TextFormat>(16, white))->setScale(3);
+
+    page.note(520, 600, "Names from everywhere");
+    putText(
+        page, 520, 624,
+        "Łukasz Żółć, Nguyễn\nЇжак, Βαλέρια, 김민준 🐉\n✿ღKaito彡★ 🔥👑❤️😀",
+        make<TextFormat>(20, white));
 }
 
 }

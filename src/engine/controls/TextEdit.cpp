@@ -47,13 +47,19 @@ void TextEdit::moveTo(std::size_t place, bool isSelecting) {
         _anchor = _cursor;
 }
 
+bool TextEdit::isInsideCharacter(std::size_t place) const {
+    return place > 0 && place < _text.size() && utf::isAddition(utf::next(_text, place));
+}
+
 std::size_t TextEdit::neighbour(int direction) const {
-    if (direction < 0)
-        return _cursor > 0 ? utf::previous(_text, _cursor) : 0;
-    std::size_t next = _cursor;
-    if (next < _text.size())
-        utf::next(_text, next);
-    return next;
+    std::size_t place = _cursor;
+    do {
+        if (direction < 0)
+            place = utf::previous(_text, place);
+        else if (place < _text.size())
+            utf::next(_text, place);
+    } while (isInsideCharacter(place));
+    return place;
 }
 
 void TextEdit::step(int direction, bool isSelecting) {

@@ -45,6 +45,8 @@ private:
         char32_t last;
     };
     bool isAllowed(char32_t character) const;
+    /// An accent or the like follows, which a cursor does not part from its letter.
+    bool isInsideCharacter(std::size_t place) const;
     std::size_t neighbour(int direction) const;
 
     std::string _text;

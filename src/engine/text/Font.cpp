@@ -1,13 +1,16 @@
 #include "engine/text/Font.h"
 
+#include "engine/text/Utf.h"
+
 namespace engine {
 
 namespace {
 
-/// Control characters, joiners, direction marks and the like.
+/// Control characters, direction marks, what changes the emoji before it, and the like.
 bool isInvisible(char32_t c) {
+    const bool isAccent = c >= 0x300 && c < 0x370;
     return c < ' ' || (c >= 0x7F && c < 0xA0) || (c >= 0x200B && c <= 0x200F) || (c >= 0x2028 && c <= 0x202E) ||
-           (c >= 0x2060 && c <= 0x206F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
+           (c >= 0x2060 && c <= 0x206F) || c == 0xFEFF || (utf::isAddition(c) && !isAccent);
 }
 
 bool isLetterLike(char32_t c) {

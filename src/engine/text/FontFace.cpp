@@ -1,8 +1,7 @@
 #include "engine/text/FontFace.h"
 
 #include "engine/base/Log.h"
-
-#include <cmath>
+#include "engine/display/Geometry.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -28,6 +27,48 @@ FT_Pos fixed26(double value) {
     return std::lround(value * 64);
 }
 
+double fromFixed26(FT_Pos value) {
+    return static_cast<double>(value) / 64;
+}
+
+/// The only size in which a face of pictures has them.
+double pictureSize(FT_Face face) {
+    return fromFixed26(face->available_sizes[0].y_ppem);
+}
+
+/// Draws a picture smaller or larger with its corner at `corner`, which may lie between pixels: every pixel is the mean
+/// of what it covers.
+FontFace::Drawing resize(const FT_Bitmap& source, double scale, Point corner) {
+    const Point start{std::floor(corner.x), std::floor(corner.y)};
+    const Rectangle whole{0, 0, double(source.width), double(source.rows)};
+    FontFace::Drawing drawing{static_cast<int>(start.x), static_cast<int>(start.y),
+                              Bitmap(static_cast<int>(std::ceil(corner.x - start.x + whole.width * scale)),
+                                     static_cast<int>(std::ceil(corner.y - start.y + whole.height * scale)))};
+    Bitmap& picture = drawing.picture;
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            const Rectangle pixel{(start.x + x - corner.x) / scale, (start.y + y - corner.y) / scale, 1 / scale,
+                                  1 / scale};
+            const Rectangle covered = pixel.intersection(whole);
+            std::array<double, 4> sum{};
+            for (int row = int(covered.y); row < covered.bottom(); ++row) {
+                for (int column = int(covered.x); column < covered.right(); ++column) {
+                    const Rectangle part = covered.intersection({double(column), double(row), 1, 1});
+                    const std::uint8_t* const color = source.buffer + row * source.pitch + column * 4;
+                    for (std::size_t channel = 0; channel < 4; ++channel)
+                        sum[channel] += color[channel] * part.width * part.height;
+                }
+            }
+            const auto mean = [&](std::size_t channel) {
+                return static_cast<std::uint8_t>(std::lround(sum[channel] * scale * scale));
+            };
+            // FreeType has blue first.
+            std::ranges::copy(std::array{mean(2), mean(1), mean(0), mean(3)}, picture.at(x, y));
+        }
+    }
+    return drawing;
+}
+
 }
 
 struct FontFace::Handle {
@@ -40,7 +81,7 @@ struct FontFace::Handle {
 
 FontFace::FontFace(const std::string& path) : _handle(std::make_unique<Handle>()) {
     if (!freeType() || FT_New_Face(freeType(), path.c_str(), 0, &_handle->face) != 0 ||
-        !FT_IS_SCALABLE(_handle->face)) {
+        (!FT_IS_SCALABLE(_handle->face) && !isColored())) {
         log("No font at " + path);
         _handle = std::make_unique<Handle>();
     }
@@ -48,25 +89,50 @@ FontFace::FontFace(const std::string& path) : _handle(std::make_unique<Handle>()
 
 FontFace::~FontFace() = default;
 
+bool FontFace::isColored() const {
+    const FT_Face face = _handle->face;
+    return face && FT_HAS_COLOR(face) && FT_HAS_FIXED_SIZES(face);
+}
+
 std::uint32_t FontFace::glyphIndex(char32_t character) const {
     return _handle->face ? FT_Get_Char_Index(_handle->face, character) : 0;
 }
 
 double FontFace::advance(std::uint32_t glyph) const {
+    const FT_Face face = _handle->face;
+    if (isColored()) {
+        const bool isKnown = FT_Select_Size(face, 0) == 0 &&
+                             FT_Load_Glyph(face, glyph, FT_LOAD_COLOR | FT_LOAD_BITMAP_METRICS_ONLY) == 0;
+        return isKnown ? fromFixed26(face->glyph->metrics.horiAdvance) / pictureSize(face) : 0;
+    }
     FT_Fixed units = 0;
-    if (!_handle->face || FT_Get_Advance(_handle->face, glyph, FT_LOAD_NO_SCALE, &units) != 0)
+    if (!face || FT_Get_Advance(face, glyph, FT_LOAD_NO_SCALE, &units) != 0)
         return 0;
-    return static_cast<double>(units) / _handle->face->units_per_EM;
+    return static_cast<double>(units) / face->units_per_EM;
 }
 
 double FontFace::kerning(std::uint32_t left, std::uint32_t right) const {
     FT_Vector units{};
-    if (!_handle->face || FT_Get_Kerning(_handle->face, left, right, FT_KERNING_UNSCALED, &units) != 0)
+    if (!_handle->face || isColored() || FT_Get_Kerning(_handle->face, left, right, FT_KERNING_UNSCALED, &units) != 0)
         return 0;
     return static_cast<double>(units.x) / _handle->face->units_per_EM;
 }
 
-FontFace::Coverage FontFace::draw(std::uint32_t glyph, double pixelSize, double shift, const Look& look) const {
+FontFace::Drawing FontFace::draw(std::uint32_t glyph, double pixelSize, double shift, const Look& look) const {
+    return isColored() ? drawPicture(glyph, pixelSize, shift) : drawOutline(glyph, pixelSize, shift, look);
+}
+
+FontFace::Drawing FontFace::drawPicture(std::uint32_t glyph, double pixelSize, double shift) const {
+    const FT_Face face = _handle->face;
+    if (FT_Select_Size(face, 0) != 0 || FT_Load_Glyph(face, glyph, FT_LOAD_COLOR) != 0 ||
+        face->glyph->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA)
+        return {};
+    const double scale = pixelSize / pictureSize(face);
+    return resize(face->glyph->bitmap, scale,
+                  {face->glyph->bitmap_left * scale + shift, -face->glyph->bitmap_top * scale});
+}
+
+FontFace::Drawing FontFace::drawOutline(std::uint32_t glyph, double pixelSize, double shift, const Look& look) const {
     const FT_Face face = _handle->face;
     if (!face || FT_Set_Char_Size(face, 0, fixed26(pixelSize), 72, 72) != 0 ||
         FT_Load_Glyph(face, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0 ||
@@ -87,17 +153,12 @@ FontFace::Coverage FontFace::draw(std::uint32_t glyph, double pixelSize, double 
         return {};
 
     const FT_Bitmap& bitmap = face->glyph->bitmap;
-    Coverage coverage{face->glyph->bitmap_left,
-                      -face->glyph->bitmap_top,
-                      static_cast<int>(bitmap.width),
-                      static_cast<int>(bitmap.rows),
-                      {}};
-    coverage.pixels.reserve(std::size_t{bitmap.width} * bitmap.rows);
-    for (int row = 0; row < coverage.height; ++row) {
-        const std::uint8_t* pixels = bitmap.buffer + row * bitmap.pitch;
-        coverage.pixels.insert(coverage.pixels.end(), pixels, pixels + bitmap.width);
-    }
-    return coverage;
+    Drawing drawing{face->glyph->bitmap_left, -face->glyph->bitmap_top,
+                    Bitmap(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows))};
+    for (int y = 0; y < drawing.picture.height; ++y)
+        for (int x = 0; x < drawing.picture.width; ++x)
+            std::fill_n(drawing.picture.at(x, y), 4, bitmap.buffer[y * bitmap.pitch + x]);
+    return drawing;
 }
 
 }

@@ -1,13 +1,12 @@
 #pragma once
 
-#include <cstdint>
+#include "engine/render/Bitmap.h"
+
 #include <memory>
-#include <string>
-#include <vector>
 
 namespace engine {
 
-/// One font file, with its outlines in every size.
+/// One font file, with its outlines in every size. A file may hold ready-made pictures instead, as those for emoji do.
 class FontFace {
 public:
     /// A file that is missing or damaged gives a face without characters.
@@ -22,23 +21,27 @@ public:
     double advance(std::uint32_t glyph) const;
     double kerning(std::uint32_t left, std::uint32_t right) const;
 
+    /// Its characters keep their own colours.
+    bool isColored() const;
+
     struct Look {
         /// Thickness added to the strokes, at size 1.
         double embolden = 0;
         bool slanted = false;
     };
-    /// How much of each pixel a glyph covers, and where the picture lies from the pen on the baseline.
-    struct Coverage {
+    /// A glyph, white unless it has colours, and where its picture lies from the pen on the baseline.
+    struct Drawing {
         int left = 0;
         int top = 0;
-        int width = 0;
-        int height = 0;
-        std::vector<std::uint8_t> pixels;
+        Bitmap picture;
     };
     /// `shift` moves the glyph to the right by a part of a pixel.
-    Coverage draw(std::uint32_t glyph, double pixelSize, double shift, const Look& look) const;
+    Drawing draw(std::uint32_t glyph, double pixelSize, double shift, const Look& look) const;
 
 private:
+    Drawing drawOutline(std::uint32_t glyph, double pixelSize, double shift, const Look& look) const;
+    Drawing drawPicture(std::uint32_t glyph, double pixelSize, double shift) const;
+
     struct Handle;
     std::unique_ptr<Handle> _handle;
 };

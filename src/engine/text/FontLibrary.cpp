@@ -18,17 +18,21 @@ struct Family {
     std::vector<Part> bold;
 };
 
-/// The regular Chinese strokes are thin beside the Latin ones and on a phone at night.
-constexpr double chineseWeight = 0.014;
+/// The regular strokes of the other faces are thin beside the Latin ones and on a phone at night.
+constexpr double addedWeight = 0.014;
 
 /// Cabin gives the letters a friendly voice. Its digits differ in width, so that counters would tremble, and its 0
 /// could be an O.
 const Family families[] = {
     {FontLibrary::defaultFace,
-     {{"Cabin-Medium.otf", 0, true}, {"NotoSansSC-Regular.otf", chineseWeight}},
+     {{"Cabin-Medium.otf", 0, true}, {"NotoSansSC-Regular.otf", addedWeight}},
      {{"Cabin-Bold.otf", 0, true}, {"NotoSansSC-Bold.otf"}}},
-    {FontLibrary::inputFace, {{"NotoSansSC-Regular.otf", chineseWeight}}, {{"NotoSansSC-Bold.otf"}}},
+    {FontLibrary::inputFace, {{"NotoSansSC-Regular.otf", addedWeight}}, {{"NotoSansSC-Bold.otf"}}},
 };
+
+/// Players name themselves in any language and with any sign, so these stand behind every family.
+const std::vector<Part> lastResorts = {{"NotoColorEmoji.ttf"}, {"DejaVuSans.ttf", addedWeight}};
+const std::vector<Part> boldLastResorts = {{"NotoColorEmoji.ttf"}, {"DejaVuSans-Bold.ttf"}};
 
 struct Library {
     std::string directory = "assets/fonts";
@@ -39,9 +43,11 @@ struct Library {
 
     Font makeFont(const Family& family, bool bold, bool italic) {
         std::vector<Font::Source> sources;
-        for (const Part& part : bold ? family.bold : family.regular) {
-            const FontFace& face = faces.try_emplace(part.file, directory + "/" + part.file).first->second;
-            sources.push_back({&face, {part.embolden, italic}, part.lettersOnly});
+        for (const auto& parts : {bold ? family.bold : family.regular, bold ? boldLastResorts : lastResorts}) {
+            for (const Part& part : parts) {
+                const FontFace& face = faces.try_emplace(part.file, directory + "/" + part.file).first->second;
+                sources.push_back({&face, {part.embolden, italic}, part.lettersOnly});
+            }
         }
         return Font(std::move(sources));
     }

@@ -7,13 +7,6 @@ namespace {
 /// Keeps neighbours from showing at the edges of a scaled glyph.
 constexpr int gap = 1;
 
-Bitmap whitePicture(const FontFace::Coverage& coverage) {
-    Bitmap bitmap(coverage.width, coverage.height);
-    for (std::size_t i = 0; i < coverage.pixels.size(); ++i)
-        std::fill_n(&bitmap.pixels[i * 4], 4, coverage.pixels[i]);
-    return bitmap;
-}
-
 }
 
 GlyphAtlas& GlyphAtlas::shared() {
@@ -43,21 +36,21 @@ GlyphAtlas::Picture GlyphAtlas::solid() {
 GlyphAtlas::Picture GlyphAtlas::draw(const Font::Glyph& glyph, double pixelSize, double shift) {
     if (!glyph.source)
         return {};
-    const FontFace::Coverage coverage = glyph.source->face->draw(glyph.index, pixelSize, shift, glyph.source->look);
-    if (coverage.pixels.empty() || coverage.width + gap > pageSize || coverage.height + 4 * gap > pageSize)
+    const FontFace::Drawing drawing = glyph.source->face->draw(glyph.index, pixelSize, shift, glyph.source->look);
+    const int width = drawing.picture.width;
+    const int height = drawing.picture.height;
+    if (drawing.picture.isEmpty() || width + gap > pageSize || height + 4 * gap > pageSize)
         return {};
     if (_pages.empty())
         addPage();
-    std::optional<Point> place = reserve(_pages.back(), coverage.width, coverage.height);
+    std::optional<Point> place = reserve(_pages.back(), width, height);
     if (!place) {
         addPage();
-        place = reserve(_pages.back(), coverage.width, coverage.height);
+        place = reserve(_pages.back(), width, height);
     }
     const Ref<Texture>& texture = _pages.back().texture;
-    texture->update(whitePicture(coverage), static_cast<int>(place->x), static_cast<int>(place->y));
-    return {texture,
-            {place->x, place->y, static_cast<double>(coverage.width), static_cast<double>(coverage.height)},
-            {static_cast<double>(coverage.left), static_cast<double>(coverage.top)}};
+    texture->update(drawing.picture, static_cast<int>(place->x), static_cast<int>(place->y));
+    return {texture, {place->x, place->y, double(width), double(height)}, {double(drawing.left), double(drawing.top)}};
 }
 
 void GlyphAtlas::addPage() {

@@ -71,7 +71,7 @@ private:
             return;
         const double x = (place - step) / steps + picture.offset.x;
         const double y = std::round(line.baseline * _scale) + picture.offset.y;
-        add(picture.texture, style.color,
+        add(picture.texture, character.glyph->source->face->isColored() ? 0xFFFFFF : style.color,
             {{x / _scale, y / _scale, picture.source.width / _scale, picture.source.height / _scale}, picture.source});
     }
 

@@ -59,6 +59,11 @@ std::size_t previous(std::string_view text, std::size_t position) {
     return position > 0 ? position - 1 : 0;
 }
 
+bool isAddition(char32_t c) {
+    return (c >= 0x300 && c < 0x370) || c == 0x200D || c == 0x20E3 || (c >= 0xFE00 && c <= 0xFE0F) ||
+           (c >= 0x1F3FB && c <= 0x1F3FF) || (c >= 0xE0000 && c < 0xE1000);
+}
+
 void append(std::string& text, char32_t character) {
     if (character > 0x10FFFF || (character >= 0xD800 && character < 0xE000))
         character = replacement;

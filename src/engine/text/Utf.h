@@ -15,6 +15,8 @@ inline constexpr char32_t replacement = 0xFFFD;
 char32_t next(std::string_view text, std::size_t& position);
 /// Where the character before `position` begins.
 std::size_t previous(std::string_view text, std::size_t position);
+/// Belongs to the character before it, as an accent or the skin tone of an emoji does.
+bool isAddition(char32_t character);
 void append(std::string& text, char32_t character);
 
 inline std::size_t units(char32_t character) {

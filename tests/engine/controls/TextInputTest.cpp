@@ -89,6 +89,11 @@ TEST_F(TextInputTest, EditsAtTheCursorAndOverTheSelection) {
     type("o");
     press(Key::Delete);
     EXPECT_EQ(input->text(), "Groe");
+    type("e\u0301👍🏽❤️");
+    press(Key::Backspace);
+    press(Key::Backspace);
+    press(Key::Backspace);
+    EXPECT_EQ(input->text(), "Groe") << "an emoji or accented letter goes as a whole";
     press(Key::Home, true);
     type("S");
     EXPECT_EQ(input->text(), "Se");

@@ -72,6 +72,16 @@ TEST_F(TextViewTest, UnderlinesAndColours) {
     EXPECT_TRUE(shows(0xFF0000, 2, int(inked().y)));
 }
 
+TEST_F(TextViewTest, ShowsNamesInEveryWriting) {
+    // This character is in no face.
+    const Bitmap emptyBox = draw(view("\U000F0000", 40));
+    for (const char* letter : {"Ż", "ễ", "Ї", "λ", "김", "ღ", "☠"})
+        EXPECT_NE(draw(view(letter, 40)).pixels, emptyBox.pixels) << letter;
+    draw(view("❤️👍🏽", 40, 0x0000FF));
+    EXPECT_GT(picture.at(24, 24)[0], 0xC0) << "an emoji keeps its own colours";
+    EXPECT_NEAR(view("👍🏽")->measure().x, view("👍")->measure().x, 0.01);
+}
+
 TEST_F(TextViewTest, ShowsWhatIsSetLast) {
     const auto label = view("龙");
     draw(label);
