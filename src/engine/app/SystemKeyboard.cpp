@@ -106,6 +106,11 @@ void handleKeyboardEvent(Application& application, const SDL_Event& event) {
         guarded([&] { Keyboard::composition(event.edit.text); });
         return;
     }
+    if (event.type == SDL_TEXTEDITING_EXT) {
+        const std::unique_ptr<char, decltype(&SDL_free)> text(event.editExt.text, SDL_free);
+        guarded([&] { Keyboard::composition(text.get()); });
+        return;
+    }
     const SDL_Keysym& pressed = event.key.keysym;
     bool isTaken = false;
     if (const auto key = editingKey(pressed))

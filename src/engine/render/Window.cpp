@@ -30,6 +30,9 @@ std::uint32_t windowFlags() {
 Window::Window(const std::string& title, int width, int height) {
     if (isOpen)
         throw std::logic_error("a second window while one is open");
+    // Else long sentences from an input method are cut off, and some systems hide its list of characters.
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         fail("no display");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

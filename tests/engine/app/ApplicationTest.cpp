@@ -1,6 +1,7 @@
 #include "engine/app/Application.h"
 
 #include "engine/base/Log.h"
+#include "engine/controls/Keyboard.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextView.h"
 #include "engine/time/Clock.h"
@@ -139,6 +140,26 @@ TEST_F(ApplicationTest, MovementThatNobodySeesGoesOnAtThePaceOfFrames) {
     Clock::main().remove(counter);
     EXPECT_GT(counter->steps, 1);
     EXPECT_LE(counter->steps, 25);
+}
+
+TEST_F(ApplicationTest, ALongSentenceArrivesWholeWhileItIsComposed) {
+    struct Field : Keyboard::Target {
+        void onKey(Keyboard::Key, bool) override {}
+        void onText(std::string_view) override {}
+        void onComposition(std::string_view text) override { composed = text; }
+        void onFocus(bool) override {}
+        Keyboard::Field field() const override { return {}; }
+        std::string composed;
+    } field;
+    Keyboard::focus(&field);
+    const std::string sentence = "zhe shi yi ge hen chang de ju zi, ni hao ma";
+    SDL_Event event{};
+    event.type = SDL_TEXTEDITING_EXT;
+    event.editExt.text = SDL_strdup(sentence.c_str());
+    SDL_PushEvent(&event);
+    Clock::main().delayCall(Callback<>([&] { application->exit(); }), 0.05);
+    application->run();
+    EXPECT_EQ(field.composed, sentence);
 }
 
 TEST_F(ApplicationTest, TheBackKeyEndsTheProgramUnlessSomebodyAnswersIt) {
