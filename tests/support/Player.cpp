@@ -116,17 +116,23 @@ void Player::hold(std::string_view what, double seconds) {
 }
 
 void Player::drag(std::string_view what, std::string_view ontoWhat) {
-    const Point from = reach(what);
-    swipe(from, reach(ontoWhat), 0.5);
+    press(what);
+    moveTo(reach(ontoWhat), 0.5);
+    release();
 }
 
 void Player::swipe(Point from, Point to, double seconds) {
     finger(TouchPhase::Began, from);
+    moveTo(to, seconds);
+    release();
+}
+
+void Player::moveTo(Point to, double seconds) {
+    const Point from = _finger;
     const int steps = std::max(1, static_cast<int>(seconds / frame));
     for (int step = 1; step <= steps; ++step)
         finger(TouchPhase::Moved, {std::lerp(from.x, to.x, static_cast<double>(step) / steps),
                                    std::lerp(from.y, to.y, static_cast<double>(step) / steps)});
-    finger(TouchPhase::Ended, to);
 }
 
 void Player::type(std::string_view text) {

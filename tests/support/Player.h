@@ -20,6 +20,7 @@ public:
     /// Puts the finger down without lifting it, and lifts it where it is.
     void press(std::string_view what);
     void release();
+    /// The target need not be there before the drag has begun.
     void drag(std::string_view what, std::string_view ontoWhat);
     /// Moves the finger in small steps over this time.
     void swipe(engine::Point from, engine::Point to, double seconds = 0.2);
@@ -44,6 +45,7 @@ public:
 private:
     engine::Point reach(std::string_view what) const;
     void finger(engine::TouchPhase phase, engine::Point position);
+    void moveTo(engine::Point to, double seconds);
 
     engine::Application& _application;
     engine::Point _finger;
