@@ -10,14 +10,13 @@
 #include "engine/controls/ProgressBar.h"
 #include "engine/controls/TabBar.h"
 #include "engine/controls/TextInput.h"
-#include "engine/lists/DefaultListCell.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/ScrollText.h"
 #include "engine/text/FontLibrary.h"
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
-#include "ui/controls/PromptInput.h"
+#include "ui/lists/PickListItemRenderer.h"
 #include "ui/windows/Panel.h"
 #include "ui/windows/Popup.h"
 
@@ -211,6 +210,21 @@ void CustomMobileTheme::dressTab(Button& tab) const {
     tab.setMinTouchSize(44, 44);
 }
 
+void CustomMobileTheme::dressPickerRow(DefaultListCell& row) const {
+    ResourceManager& assets = ResourceManager::instance();
+    Button& face = row.face();
+    face.setSkin(stretched("panel-background", frameGrid, 88, 60));
+    face.setIcon(picture("picker-list-item-default-icon"));
+    face.setIcon(picture("picker-list-item-selected-icon"), ButtonState::SelectedUp);
+    face.setFormat(assets.createTextFormat(20, LIGHT_TEXT_COLOR));
+    face.setFormat(assets.createTextFormat(20, DARK_TEXT_COLOR), ButtonState::Down);
+    face.setAlign(TextAlign::Left);
+    face.setPadding({8, 24, 8, 32});
+    face.setGap(12);
+    row.setMinSize(30, 30);
+    row.setMinTouchSize(30, 30);
+}
+
 void CustomMobileTheme::initializeTabsAndPickers() {
     setLook<CustomButton>([this](CustomButton& button) { dressPickButton(button); }, CustomButton::PICK_LIST);
     setLook<Button>([this](Button& button) { dressPickButton(button); }, PickerList::buttonStyle);
@@ -229,21 +243,9 @@ void CustomMobileTheme::initializeTabsAndPickers() {
         list.setBackground(stretched("background-disabled-skin", defaultGrid, 20, 20));
         list.setPadding(Padding::all(8));
     });
-    setLook<DefaultListCell>(
-        [this, light = textFormat(20, LIGHT_TEXT_COLOR), dark = textFormat(20, DARK_TEXT_COLOR)](DefaultListCell& row) {
-            Button& face = row.face();
-            face.setSkin(stretched("panel-background", frameGrid, 88, 60));
-            face.setIcon(picture("picker-list-item-default-icon"));
-            face.setIcon(picture("picker-list-item-selected-icon"), ButtonState::SelectedUp);
-            face.setFormat(light);
-            face.setFormat(dark, ButtonState::Down);
-            face.setAlign(TextAlign::Left);
-            face.setPadding({8, 24, 8, 32});
-            face.setGap(12);
-            row.setMinSize(30, 30);
-            row.setMinTouchSize(30, 30);
-        },
-        COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER);
+    setLook<DefaultListCell>([this](DefaultListCell& row) { dressPickerRow(row); },
+                             COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER);
+    setLook<PickListItemRenderer>([this](PickListItemRenderer& row) { dressPickerRow(row); });
 }
 
 void CustomMobileTheme::initializeLists() {
@@ -268,7 +270,7 @@ void CustomMobileTheme::initializeLists() {
 void CustomMobileTheme::initializeInputs() {
     const auto typed = make<TextFormat>(24, LIGHT_TEXT_COLOR);
     typed->face = FontLibrary::inputFace;
-    const auto dressInput = [this, typed](TextInput& input) {
+    setLookForAll<TextInput>([this, typed](TextInput& input) {
         const auto background = [&](const char* name) { return stretched(name, textInputGrid, 200, 50); };
         input.setBackground(background("textinput-background-skin"));
         input.setBackground(background("textinput-background-disabled-skin"), TextInput::Look::Disabled);
@@ -277,9 +279,7 @@ void CustomMobileTheme::initializeInputs() {
         input.setMinSize(30, 30);
         input.setMinTouchSize(30, 30);
         input.setFormat(typed);
-    };
-    setLook<TextInput>(dressInput);
-    setLook<PromptInput>(dressInput);
+    });
     setLook<PageIndicator>([this](PageIndicator& pages) {
         pages.setSymbols(picture("page-indicator-normal-skin"), picture("page-indicator-selected-skin"));
         pages.setGap(10);

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "core/ResourceManager.h"
-#include "engine/controls/ThemeBase.h"
 #include "engine/controls/Button.h"
+#include "engine/controls/ThemeBase.h"
+#include "engine/lists/DefaultListCell.h"
 #include "engine/lists/PickerList.h"
 
 namespace game {
@@ -36,6 +37,7 @@ private:
 
     void dressPickButton(Button& button) const;
     void dressTab(Button& tab) const;
+    void dressPickerRow(DefaultListCell& row) const;
     void dressPlainButton(Button& button, double width, double height, const Ref<TextFormat>& format,
                           const Ref<TextFormat>& disabledFormat) const;
 
