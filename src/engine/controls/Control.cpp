@@ -169,7 +169,7 @@ Rectangle Control::boundsIn(const DisplayObject* space) const {
 DisplayObject* Control::hitTest(Point local) {
     if (!_quickHitArea)
         return Container::hitTest(local);
-    if (!isVisible() || !isTouchable() || (!clip().isEmpty() && !clip().contains(local)))
+    if (!isOpenAt(local))
         return nullptr;
     const double extraWidth = std::max(0.0, _minTouchWidth - _width);
     const double extraHeight = std::max(0.0, _minTouchHeight - _height);

@@ -164,7 +164,7 @@ Rectangle Container::boundsIn(const DisplayObject* space) const {
 }
 
 DisplayObject* Container::hitTest(Point local) {
-    if (!isVisible() || !isTouchable() || (!clip().isEmpty() && !clip().contains(local)))
+    if (!isOpenAt(local))
         return nullptr;
     for (std::size_t i = childCount(); i-- > 0;) {
         DisplayObject& child = *_children[i];

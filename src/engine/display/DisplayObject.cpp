@@ -153,9 +153,16 @@ const Rectangle& DisplayObject::clip() const {
 }
 
 void DisplayObject::setClip(const Rectangle& area) {
-    if (clip() == area)
+    if (_clip && *_clip == area)
         return;
-    _clip = area.isEmpty() ? nullptr : std::make_unique<Rectangle>(area);
+    _clip = std::make_unique<Rectangle>(area);
+    requestRedraw();
+}
+
+void DisplayObject::removeClip() {
+    if (!_clip)
+        return;
+    _clip = nullptr;
     requestRedraw();
 }
 
@@ -231,10 +238,12 @@ Point DisplayObject::globalToLocal(Point global) const {
     return up.inverted().apply(global);
 }
 
+bool DisplayObject::isOpenAt(Point local) const {
+    return _visible && _touchable && (!_clip || _clip->contains(local));
+}
+
 DisplayObject* DisplayObject::hitTest(Point local) {
-    if (!_visible || !_touchable || (_clip && !_clip->contains(local)))
-        return nullptr;
-    return boundsIn(this).contains(local) ? this : nullptr;
+    return isOpenAt(local) && boundsIn(this).contains(local) ? this : nullptr;
 }
 
 void DisplayObject::dispatchEvent(Event& event) {
@@ -256,7 +265,7 @@ void DisplayObject::paint(Painter& painter) {
     if (!_visible || _alpha <= 0 || _scaleX == 0 || _scaleY == 0)
         return;
     const Painter::Scope scope(painter, matrix(), _alpha);
-    if (_clip && !painter.clip(*_clip))
+    if (_clip && (_clip->isEmpty() || !painter.clip(*_clip)))
         return;
     if (_filter)
         _filter->apply(painter, boundsIn(this), [this](Painter& target) { render(target); });

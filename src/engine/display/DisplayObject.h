@@ -57,9 +57,10 @@ public:
     /// Draws the object through a filter; null draws it plainly. A filter belongs to one object.
     Filter* filter() const { return _filter.get(); }
     void setFilter(Ref<Filter> filter);
-    /// Nothing outside this area, in the object's own space, is drawn or touched. An empty area ends the clipping.
+    /// Nothing outside this area, in the object's own space, is drawn or touched: with an empty one, nothing at all.
     const Rectangle& clip() const;
     void setClip(const Rectangle& area);
+    void removeClip();
 
     Container* parent() const { return _parent; }
     /// The stage while the object is on screen, else null.
@@ -93,6 +94,8 @@ public:
 
 protected:
     DisplayObject();
+    /// Whether a touch at this point may meet the object or what lies in it.
+    bool isOpenAt(Point local) const;
     /// Draws the content in the object's own space.
     virtual void render(Painter& painter) = 0;
     /// Called when the object is about to come on screen with everything that it came with, outermost first.

@@ -207,8 +207,10 @@ void Scroller::layOut() {
     if (_background)
         _background->setSize(width(), height());
     _view->setPosition(frame.left, frame.top);
-    _view->setClip(_clipping ? Rectangle{0, 0, view.x, view.y} : Rectangle{});
-    _view->setVisible(!_clipping || (view.x > 0 && view.y > 0));
+    if (_clipping)
+        _view->setClip({0, 0, view.x, view.y});
+    else
+        _view->removeClip();
 
     const std::array before{_horizontal.view, _horizontal.max, _vertical.view, _vertical.max};
     Point place{setExtent(_horizontal, view.x, content.x), setExtent(_vertical, view.y, content.y)};
@@ -255,9 +257,7 @@ DisplayObject* Scroller::hitTest(Point local) {
     if (DisplayObject* hit = Control::hitTest(local))
         return hit;
     // The finger may also pull at the gaps between the children.
-    const bool isHit = isVisible() && isTouchable() && (clip().isEmpty() || clip().contains(local)) &&
-                       Rectangle{0, 0, width(), height()}.contains(local);
-    return isHit ? this : nullptr;
+    return isOpenAt(local) && Rectangle{0, 0, width(), height()}.contains(local) ? this : nullptr;
 }
 
 // Positions and pages

@@ -141,7 +141,9 @@ TEST(HitTest, MeetsTheTopmostTouchableThingUnderThePoint) {
     group->setClip({0, 0, 10, 10});
     EXPECT_EQ(hit(15, 15), below);
     EXPECT_EQ(hit(25, 25), stage.get());
-    group->setClip({});
+    group->setClip({0, 0, 0, 100});
+    EXPECT_EQ(hit(15, 15), stage.get()) << "nothing of it is left";
+    group->removeClip();
     group->setTouchable(false);
     EXPECT_EQ(hit(15, 15), stage.get());
     group->setTouchable(true);
