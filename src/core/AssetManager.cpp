@@ -76,6 +76,11 @@ void AssetManager::enqueueDynamicAtlas(const std::string& name) {
     enqueueNamed(root / GameConfig::getDyloadAtlasXmlUrl(name));
 }
 
+void AssetManager::enqueueBattleAtlas(const std::string& name) {
+    if (_battleAtlases.insert(name).second)
+        enqueueDynamicAtlas(name);
+}
+
 void AssetManager::enqueueNamed(const files::Path& path) {
     const std::string extension = path.extension().string();
     if (extension.size() < 2 || extension.size() > 5 || path.stem().empty())
@@ -289,9 +294,16 @@ Ref<SoundChannel> AssetManager::playSound(const std::string& name, double startT
 
 void AssetManager::removeTextureAtlas(const std::string& name) {
     _atlases.erase(name);
+    _battleAtlases.erase(name);
     // Some features count on pictures of other atlases going along when their key holds the name; the next look finds
     // them again.
     std::erase_if(_textures, [&](const auto& entry) { return entry.first.find(name + "-") != std::string::npos; });
+}
+
+void AssetManager::removeBattleAtlases(const std::set<std::string>& kept) {
+    for (const std::string& name : std::set(_battleAtlases))
+        if (!kept.contains(name))
+            removeTextureAtlas(name);
 }
 
 void AssetManager::removeTexture(const std::string& name) {

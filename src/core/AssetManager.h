@@ -8,6 +8,7 @@
 
 #include <deque>
 #include <map>
+#include <set>
 #include <unordered_map>
 
 namespace game {
@@ -27,6 +28,9 @@ public:
     void enqueueFile(const files::Path& path);
     /// Queues an atlas that a screen loads for itself, from where the resource update keeps it.
     void enqueueDynamicAtlas(const std::string& name);
+    /// The same for an atlas that battles show, too. Nothing is queued when it is there or on its way; `loadQueue`
+    /// gives 1 in either case once it can be used.
+    void enqueueBattleAtlas(const std::string& name);
 
     /// Loads what is queued by now. The callback hears 0, then how far it is, and 1 exactly once, when everything of
     /// this call can be used. Nothing queued and nothing under way gives 1 at once.
@@ -48,6 +52,8 @@ public:
 
     /// Forgets the atlas and its pictures. Those that are on screen stay until they leave it.
     void removeTextureAtlas(const std::string& name);
+    /// The end of a battle: forgets all atlases that came by `enqueueBattleAtlas` but these.
+    void removeBattleAtlases(const std::set<std::string>& kept);
     void removeTexture(const std::string& name);
     void removeSound(const std::string& name);
     void removeXml(const std::string& name);
@@ -95,6 +101,7 @@ private:
     Ref<Timer> _timer;
     std::map<std::string, Ref<Texture>> _textures;
     std::map<std::string, Ref<TextureAtlas>> _atlases;
+    std::set<std::string> _battleAtlases;
     std::map<std::string, Ref<Sound>> _sounds;
     std::map<std::string, XmlElement> _xmls;
     std::map<std::string, Value> _objects;

@@ -1,3 +1,4 @@
+#include "core/GameConfig.h"
 #include "core/ResourceManager.h"
 #include "engine/base/Strings.h"
 #include "support/ClientScreen.h"
@@ -108,6 +109,33 @@ TEST_F(AssetManagerTest, EachOfTwoLoadsAtOnceFindsItsOwnThings) {
     request("two");
     player.wait(1);
     EXPECT_EQ(found, (std::vector<std::string>{"one1", "two2"}));
+}
+
+TEST_F(AssetManagerTest, ABattleAtlasIsLoadedOnceUntilTheBattleEnds) {
+    // One block of white: the header tells 4 by 4 pixels.
+    const std::string picture =
+        std::string("\x13\xAB\xA1\x5C\4\4\1\4\0\0\4\0\0\1\0\0\xFC\xFD", 18) + std::string(14, '\xFF');
+    for (const char* name : {"10052", "scene-3112"}) {
+        write(GameConfig::getDyloadAtlasAtfUrl(name), picture);
+        write(GameConfig::getDyloadAtlasXmlUrl(name), replaceAll(atlasXml, "parts", name));
+        assets.enqueueBattleAtlas(name);
+    }
+    const auto isThere = [&](const char* name) { return assets.getTextureAtlas(name) != nullptr; };
+    bool wasThere = false;
+    assets.loadQueue({});
+    assets.enqueueBattleAtlas("10052");
+    assets.loadQueue(Callback<double>([&](double ratio) { wasThere = ratio == 1 && isThere("10052"); }));
+    player.wait(0.2);
+    EXPECT_TRUE(wasThere) << "on its way for somebody else";
+
+    assets.enqueueBattleAtlas("10052");
+    EXPECT_EQ(load(), std::vector<double>{1});
+    assets.removeBattleAtlases({"scene-3112"});
+    EXPECT_FALSE(isThere("10052"));
+    EXPECT_TRUE(isThere("scene-3112"));
+    assets.enqueueBattleAtlas("10052");
+    EXPECT_GT(load().size(), 1u);
+    EXPECT_TRUE(isThere("10052"));
 }
 
 TEST_F(AssetManagerTest, TheFirstTextOfAKeyStays) {
