@@ -87,7 +87,7 @@ build() {
     cmake --preset "$preset" "${options[@]}" >"$log" 2>&1 ||
         fail "CMake: $(grep -m1 -A1 'CMake Error' "$log" | tr -s ' \n' ' ') Details: $log"
     cmake --build --preset "$preset" "${@/#/--target=}" 2>&1 | tee "$log" ||
-        fail "the program does not build: $(grep -m1 'error:' "$log" || grep -A2 '^FAILED' "$log" | tail -n 1)"
+        fail "the program does not build: $(grep -m1 -E 'error:|^npm (ERR!|error) request' "$log" || grep -A2 '^FAILED' "$log" | tail -n 1)"
 }
 
 # run_tests PRESET [FILTER]: a regular expression picks tests by name.
