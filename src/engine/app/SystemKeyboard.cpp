@@ -64,6 +64,7 @@ std::optional<Keyboard::Key> editingKey(const SDL_Keysym& pressed) {
     }
 }
 
+/// SDL 2 tells the system where the field is, but neither which keys it needs nor what the return key does.
 void openSoftKeyboard(const Keyboard::Field& field) {
     if (const Application* application = Application::current()) {
         const Rectangle area = application->toWindow(field.area);

@@ -15,7 +15,7 @@ public:
     enum class Key { Left, Right, Up, Down, Home, End, Backspace, Delete, Enter, SelectAll, Copy, Cut, Paste };
     enum class ReturnKey { Default, Done, Go, Next, Search, Send };
 
-    /// What a soft keyboard should be like.
+    /// What a soft keyboard should be like. Systems follow as far as they can; the field works with a plain one, too.
     struct Field {
         /// On the stage, so that the keyboard does not cover it.
         Rectangle area;

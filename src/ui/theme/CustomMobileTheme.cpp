@@ -4,6 +4,7 @@
 #include "engine/app/Pictures.h"
 #include "engine/controls/ButtonGroup.h"
 #include "engine/controls/CheckBox.h"
+#include "engine/controls/EditMenu.h"
 #include "engine/controls/Label.h"
 #include "engine/controls/PageIndicator.h"
 #include "engine/controls/PopUpManager.h"
@@ -136,6 +137,12 @@ void CustomMobileTheme::initializePlainButtons() {
     const auto largeDisabled = textFormat(20, DISABLED_TEXT_COLOR, true);
     setLook<Button>([=, this](Button& button) { dressPlainButton(button, 40, 20, largeDark, largeDisabled); },
                     ButtonGroup::buttonStyle);
+    setLook<Button>(
+        [=, this](Button& button) {
+            dressPlainButton(button, 60, 44, largeDark, largeDisabled);
+            button.setPadding({3, 14, 3, 14});
+        },
+        EditMenu::buttonStyle);
     setLook<ButtonGroup>([](ButtonGroup& group) {
         group.setMinSize(560, 0);
         group.setGap(15);
