@@ -30,6 +30,8 @@ DisplayObject* QuadBatch::hitTest(Point local) {
 }
 
 void QuadBatch::render(Painter& painter) {
+    // Turned ones have no soft edges this way, which would show where two touch.
+    const Painter::Scope together(painter, Matrix());
     for (const Piece& piece : _pieces)
         painter.fill(piece.area, piece.color);
 }

@@ -15,7 +15,9 @@ enum class BlendMode : std::uint8_t { Normal, Add, Multiply, Screen, Erase };
 struct Vertex {
     float x, y, u, v;
     std::uint32_t color;
+    /// The texture's, with `soft` added in quads whose edges fade out.
     std::uint32_t unit;
+    static constexpr std::uint32_t soft = 8;
 };
 
 /// Whole pixels of the target.
@@ -50,8 +52,9 @@ public:
         std::size_t firstQuad = 0;
     };
 
-    /// Room for the four corners of one more quad, with the texture's unit set; null when the texture shows nothing.
-    Vertex* add(TextureStorage& texture, const Mode& mode) {
+    /// Room for the four corners of one more quad, with the texture's unit and the kind of edges set, `Vertex::soft` or
+    /// 0; null when the texture shows nothing.
+    Vertex* add(TextureStorage& texture, const Mode& mode, std::uint32_t edges) {
         if (_batches.empty() || !(_batches.back().mode == mode))
             startBatch(mode);
         if (texture._batch != _serial && !join(texture))
@@ -59,7 +62,7 @@ public:
         if (_quadCount == _capacity)
             grow();
         Vertex* corners = &_vertices[_quadCount++ * 4];
-        corners[0].unit = corners[1].unit = corners[2].unit = corners[3].unit = texture._unit;
+        corners[0].unit = corners[1].unit = corners[2].unit = corners[3].unit = texture._unit | edges;
         return corners;
     }
 

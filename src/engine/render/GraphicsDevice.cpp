@@ -23,10 +23,13 @@ uniform vec4 projection;
 out vec2 at;
 out lowp vec4 tint;
 flat out uint slot;
+out vec2 place;
 void main() {
+    // Where the corner lies in its quad; a hard quad has no edges to come near to.
+    place = (unit & 8u) == 0u ? vec2(0.5) : vec2(gl_VertexID & 1, gl_VertexID >> 1 & 1);
     at = texel;
     tint = color;
-    slot = unit;
+    slot = unit & 7u;
     gl_Position = vec4(position * projection.xy + projection.zw, 0.0, 1.0);
 }
 )";
@@ -37,6 +40,7 @@ precision mediump float;
 in highp vec2 at;
 in lowp vec4 tint;
 flat in uint slot;
+in highp vec2 place;
 uniform sampler2D textures[8];
 out vec4 result;
 
@@ -54,6 +58,14 @@ vec4 pixel() {
     return slot == 6u ? textureLod(textures[6], at, 0.0) : textureLod(textures[7], at, 0.0);
 }
 #endif
+
+/// Fades the outermost pixel of soft quads, and leaves a thin line its middle.
+float cover() {
+    highp vec2 across = dFdx(place), down = dFdy(place);
+    highp vec2 pixel = clamp(sqrt(across * across + down * down), 0.0001, 0.5);
+    highp vec2 inside = (0.5 - abs(place - 0.5)) / pixel;
+    return min(1.0, min(inside.x, inside.y));
+}
 
 #ifdef RECOLOR
 uniform mat4 colors;
@@ -79,9 +91,9 @@ void main() {
     result = sum;
 }
 #elif defined(RECOLOR)
-void main() { result = recolored(pixel() * tint); }
+void main() { result = recolored(pixel() * tint) * cover(); }
 #else
-void main() { result = pixel() * tint; }
+void main() { result = pixel() * tint * cover(); }
 #endif
 )";
 

@@ -77,6 +77,7 @@ Ref<const ColorMatrix> combined(const ColorMatrix* inner, const ColorMatrix* out
 struct Painter::Box {
     double left, top, right, bottom;
     double textureLeft, textureTop, textureRight, textureBottom;
+    std::uint32_t edges;
 };
 
 struct Painter::Recording : RefCounted {
@@ -118,28 +119,28 @@ std::uint32_t Painter::tint(std::uint32_t color, double alpha) const {
 }
 
 void Painter::fill(const Rectangle& area, std::uint32_t color, double alpha) {
-    addBox(*_white, {area.x, area.y, area.right(), area.bottom(), 0, 0, 1, 1},
+    addBox(*_white, {area.x, area.y, area.right(), area.bottom(), 0, 0, 1, 1, edges()},
            tint(color, std::clamp(alpha, 0.0, 1.0)));
 }
 
 void Painter::draw(const Texture& texture, const Rectangle& area, std::uint32_t color) {
-    addPatch(texture, {area, {0, 0, texture._frame.width, texture._frame.height}}, tint(color, 1));
+    addPatch(texture, {area, {0, 0, texture._frame.width, texture._frame.height}}, tint(color, 1), edges());
 }
 
 void Painter::draw(const Texture& texture, std::span<const Patch> patches, std::uint32_t color) {
     const std::uint32_t tinted = tint(color, 1);
     for (const Patch& patch : patches)
-        addPatch(texture, patch, tinted);
+        addPatch(texture, patch, tinted, 0);
 }
 
-void Painter::addPatch(const Texture& texture, const Patch& patch, std::uint32_t tint) {
+void Painter::addPatch(const Texture& texture, const Patch& patch, std::uint32_t tint, std::uint32_t edges) {
     const Rectangle& region = texture._region;
     const double scaleX = patch.target.width / patch.source.width;
     const double scaleY = patch.target.height / patch.source.height;
     // In pixels of the region, which may hold less than the untrimmed picture.
     double left = patch.source.x + texture._frame.x, right = left + patch.source.width;
     double top = patch.source.y + texture._frame.y, bottom = top + patch.source.height;
-    Box box{patch.target.x, patch.target.y, patch.target.right(), patch.target.bottom(), 0, 0, 0, 0};
+    Box box{patch.target.x, patch.target.y, patch.target.right(), patch.target.bottom(), 0, 0, 0, 0, edges};
     if (left < 0) {
         box.left -= left * scaleX;
         left = 0;
@@ -192,19 +193,20 @@ void Painter::addBox(TextureStorage& storage, const Box& box, std::uint32_t tint
         set(corners[3], box.right, box.bottom, box.textureRight, box.textureBottom);
     };
     if (_state.mode.scissor.isEmpty()) {
-        if (Vertex* place = _list->add(storage, _state.mode))
+        if (Vertex* place = _list->add(storage, _state.mode, box.edges))
             setAll(place);
         return;
     }
     std::array<Vertex, 4> corners;
     setAll(corners.data());
+    corners[0].unit = box.edges;
     addLimited(storage, corners);
 }
 
 void Painter::addQuad(TextureStorage& storage, std::array<Vertex, 4>& corners) {
     if (!_state.mode.scissor.isEmpty())
         return addLimited(storage, corners);
-    if (Vertex* place = _list->add(storage, _state.mode))
+    if (Vertex* place = _list->add(storage, _state.mode, corners[0].unit & Vertex::soft))
         write(corners, place);
 }
 
@@ -215,6 +217,7 @@ void Painter::addLimited(TextureStorage& storage, std::array<Vertex, 4>& corners
     auto& [one, two, three, four] = corners;
     // Only what the limit really cuts at an angle needs the device's help, and with it a batch of its own.
     DrawList::Mode mode = _state.mode;
+    const std::uint32_t edges = one.unit & Vertex::soft;
     mode.scissor = {};
     if (one.y == two.y && three.y == four.y && one.x == three.x && two.x == four.x) {
         if (!cut(one.x, two.x, one.u, two.u, left, right) || !cut(one.y, three.y, one.v, three.v, top, bottom))
@@ -230,7 +233,7 @@ void Painter::addLimited(TextureStorage& storage, std::array<Vertex, 4>& corners
         if (low < left || high > right || upper < top || lower > bottom)
             mode.scissor = limit;
     }
-    if (Vertex* place = _list->add(storage, mode))
+    if (Vertex* place = _list->add(storage, mode, edges))
         write(corners, place);
 }
 
@@ -282,7 +285,7 @@ void Painter::replay(const DrawList& list, std::size_t index) {
     const Matrix& m = _state.matrix;
     const Vertex* vertex = list.vertices() + batch.firstQuad * 4;
     for (std::size_t quad = list.quadsIn(index); quad > 0; --quad) {
-        TextureStorage& texture = *batch.textures[vertex->unit];
+        TextureStorage& texture = *batch.textures[vertex->unit & ~Vertex::soft];
         std::array<Vertex, 4> corners;
         for (Vertex& corner : corners) {
             corner = *vertex++;

@@ -34,6 +34,8 @@ public:
         double alpha = 1;
         /// Adds light instead of covering.
         bool isAdding = false;
+        /// The innermost object is turned, and not only what it lies in.
+        bool isTurned = false;
         /// The recolouring, and the limit in whole pixels of the target.
         DrawList::Mode mode;
     };
@@ -44,6 +46,7 @@ public:
         Scope(Painter& painter, const Matrix& matrix, double alpha = 1) : _painter(painter), _saved(painter._state) {
             painter._state.matrix = matrix.then(_saved.matrix);
             painter._state.alpha *= alpha;
+            painter._state.isTurned = matrix.a != 0 && matrix.b != 0;
         }
         ~Scope() { _painter._state = _saved; }
         Scope(const Scope&) = delete;
@@ -60,6 +63,8 @@ public:
     /// stays upright: a turned one limits drawing to the rectangle around it.
     bool clip(const Rectangle& area);
 
+    /// Filled areas and whole pictures get soft edges where the object itself is turned. Patches and what lies in a
+    /// turned container keep hard ones: neighbours would show a seam.
     void fill(const Rectangle& area, std::uint32_t color, double alpha = 1);
     /// The whole texture, stretched to the area, its trimmed borders left out.
     void draw(const Texture& texture, const Rectangle& area, std::uint32_t color = 0xFFFFFF);
@@ -95,7 +100,8 @@ public:
 private:
     struct Box;
     struct Recording;
-    void addPatch(const Texture& texture, const Patch& patch, std::uint32_t tint);
+    std::uint32_t edges() const { return _state.isTurned ? Vertex::soft : 0; }
+    void addPatch(const Texture& texture, const Patch& patch, std::uint32_t tint, std::uint32_t edges);
     void addBox(TextureStorage& storage, const Box& box, std::uint32_t tint);
     /// Takes a quad in pixels of the target, and keeps it within the present limit.
     void addQuad(TextureStorage& storage, std::array<Vertex, 4>& corners);
