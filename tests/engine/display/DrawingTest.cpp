@@ -148,6 +148,10 @@ TEST_F(Drawings, ClipsCutWhatLiesOutside) {
     EXPECT_TRUE(shows(0xFFFFFF, {10, 10, 10, 10}));
     EXPECT_TRUE(shows(0, {0, 0, width, 10}));
     EXPECT_TRUE(shows(0, {20, 0, 10, 30}));
+
+    group->setClip({0, 0, 0, 5});
+    draw(group);
+    EXPECT_TRUE(shows(0, {0, 0, width, 30})) << "an empty bar";
 }
 
 }
