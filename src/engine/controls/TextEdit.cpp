@@ -43,6 +43,8 @@ std::string_view TextEdit::selectedText() const {
 
 void TextEdit::moveTo(std::size_t place, bool isSelecting) {
     _cursor = std::min(place, _text.size());
+    while (isInsideCharacter(_cursor))
+        utf::next(_text, _cursor);
     if (!isSelecting)
         _anchor = _cursor;
 }
@@ -53,12 +55,14 @@ bool TextEdit::isInsideCharacter(std::size_t place) const {
 
 std::size_t TextEdit::neighbour(int direction) const {
     std::size_t place = _cursor;
-    do {
-        if (direction < 0)
-            place = utf::previous(_text, place);
-        else if (place < _text.size())
+    if (direction > 0) {
+        if (place < _text.size())
             utf::next(_text, place);
-    } while (isInsideCharacter(place));
+        return place;
+    }
+    do
+        place = utf::previous(_text, place);
+    while (isInsideCharacter(place));
     return place;
 }
 

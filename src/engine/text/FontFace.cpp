@@ -36,36 +36,40 @@ double pictureSize(FT_Face face) {
     return fromFixed26(face->available_sizes[0].y_ppem);
 }
 
-/// Draws a picture smaller or larger with its corner at `corner`, which may lie between pixels: every pixel is the mean
-/// of what it covers.
-FontFace::Drawing resize(const FT_Bitmap& source, double scale, Point corner) {
-    const Point start{std::floor(corner.x), std::floor(corner.y)};
-    const Rectangle whole{0, 0, double(source.width), double(source.rows)};
-    FontFace::Drawing drawing{static_cast<int>(start.x), static_cast<int>(start.y),
-                              Bitmap(static_cast<int>(std::ceil(corner.x - start.x + whole.width * scale)),
-                                     static_cast<int>(std::ceil(corner.y - start.y + whole.height * scale)))};
-    Bitmap& picture = drawing.picture;
-    for (int y = 0; y < picture.height; ++y) {
-        for (int x = 0; x < picture.width; ++x) {
-            const Rectangle pixel{(start.x + x - corner.x) / scale, (start.y + y - corner.y) / scale, 1 / scale,
-                                  1 / scale};
-            const Rectangle covered = pixel.intersection(whole);
-            std::array<double, 4> sum{};
-            for (int row = int(covered.y); row < covered.bottom(); ++row) {
-                for (int column = int(covered.x); column < covered.right(); ++column) {
-                    const Rectangle part = covered.intersection({double(column), double(row), 1, 1});
-                    const std::uint8_t* const color = source.buffer + row * source.pitch + column * 4;
-                    for (std::size_t channel = 0; channel < 4; ++channel)
-                        sum[channel] += color[channel] * part.width * part.height;
-                }
-            }
-            const auto mean = [&](std::size_t channel) {
-                return static_cast<std::uint8_t>(std::lround(sum[channel] * scale * scale));
-            };
-            // FreeType has blue first.
-            std::ranges::copy(std::array{mean(2), mean(1), mean(0), mean(3)}, picture.at(x, y));
+/// What an area of a picture looks like from afar; beyond its edges it is empty.
+std::array<std::uint8_t, 4> meanColor(const FT_Bitmap& picture, const Rectangle& area) {
+    const Rectangle covered = area.intersection({0, 0, double(picture.width), double(picture.rows)});
+    if (covered.isEmpty())
+        return {};
+    std::array<double, 4> sum{};
+    for (int y = int(covered.y); y < covered.bottom(); ++y) {
+        for (int x = int(covered.x); x < covered.right(); ++x) {
+            const Rectangle part = covered.intersection({double(x), double(y), 1, 1});
+            const std::uint8_t* const color = picture.buffer + y * picture.pitch + x * 4;
+            for (std::size_t channel = 0; channel < 4; ++channel)
+                sum[channel] += color[channel] * part.width * part.height;
         }
     }
+    const auto mean = [&](std::size_t channel) {
+        return static_cast<std::uint8_t>(std::lround(sum[channel] / (area.width * area.height)));
+    };
+    // FreeType has blue first.
+    return {mean(2), mean(1), mean(0), mean(3)};
+}
+
+/// Draws a picture smaller or larger with its corner at `corner`, which may lie between pixels.
+FontFace::Drawing resize(const FT_Bitmap& source, double scale, Point corner) {
+    const Point start{std::floor(corner.x), std::floor(corner.y)};
+    const double right = corner.x + source.width * scale;
+    const double bottom = corner.y + source.rows * scale;
+    FontFace::Drawing drawing{int(start.x), int(start.y),
+                              Bitmap(int(std::ceil(right - start.x)), int(std::ceil(bottom - start.y)))};
+    const double step = 1 / scale;
+    for (int y = 0; y < drawing.picture.height; ++y)
+        for (int x = 0; x < drawing.picture.width; ++x)
+            std::ranges::copy(
+                meanColor(source, {(start.x + x - corner.x) * step, (start.y + y - corner.y) * step, step, step}),
+                drawing.picture.at(x, y));
     return drawing;
 }
 

@@ -154,6 +154,10 @@ TEST_F(TextInputTest, ATapPutsTheCursorAndADragSelects) {
     release(205, 35);
     type("x");
     EXPECT_EQ(input->text(), "x");
+    input->setText("👍🏽");
+    tap(22, 35);
+    type("!");
+    EXPECT_EQ(input->text(), "👍🏽!") << "the skin tone stays with the hand";
 }
 
 TEST_F(TextInputTest, SeveralLinesAreMovedThroughUpAndDown) {
