@@ -103,6 +103,10 @@ Client::~Client() {
 }
 
 void Client::showError() {
+    // What fails in every frame would otherwise pile up tips until nothing moves.
+    const Stage& stage = _application->stage();
+    if (dynamic_cast<const ErrorTip*>(stage.childAt(stage.childCount() - 1)))
+        return;
     const auto tip = make<ErrorTip>(Callback<>([this] { _application->exit(); }));
     CustomPopUpManager::addPopUp(tip, nullptr, true);
     tip->setData(ResourceManager::getLanguage("index_duankailianjie"), ResourceManager::getLanguage("index_tixing"));

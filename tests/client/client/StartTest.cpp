@@ -32,4 +32,15 @@ TEST_F(StartTest, LeadsFromTheLoginScreenThroughUpdateAndLoadingIntoTheCity) {
     player->savePicture("start-city");
 }
 
+TEST_F(StartTest, AnErrorThatComesAgainAndAgainLeavesOneWayOut) {
+    const auto broken = make<Timer>(Callback<>([] { throw std::runtime_error("broken"); }), 20);
+    broken->start();
+    player->wait(0.5);
+    EXPECT_EQ(std::ranges::count(player->texts(), "Quit"), 1);
+    player->savePicture("start-error");
+    player->tap("Quit");
+    broken->stop();
+    EXPECT_TRUE(client->application().isExiting());
+}
+
 }
