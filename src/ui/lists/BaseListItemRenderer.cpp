@@ -16,6 +16,15 @@ void BaseListItemRenderer::setGesture(Gesture gesture) {
     _timer = make<Timer>(Callback<>(this, &BaseListItemRenderer::onGestureTimer), interval, 1);
 }
 
+void BaseListItemRenderer::setData(Value data) {
+    // A gesture meant the item on which it began; the list may show another one in this cell before it is complete.
+    if (_timer && data != this->data()) {
+        _timer->stop();
+        _hasTappedOnce = false;
+    }
+    ListCell::setData(std::move(data));
+}
+
 void BaseListItemRenderer::onTouch(const Touch& touch) {
     const bool isNewPress = touch.phase == TouchPhase::Began && touchId() == -1;
     ListCell::onTouch(touch);

@@ -25,6 +25,7 @@ public:
     bool isDoubleTapEnabled() const { return _gesture == Gesture::DoubleTap; }
     /// Adds a gesture to a cell that never had one; `None` goes back to plain taps.
     void setGesture(Gesture gesture);
+    void setData(Value data) override;
     void dispose() override;
 
 protected:

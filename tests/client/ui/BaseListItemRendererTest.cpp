@@ -54,4 +54,21 @@ TEST_F(BaseListItemRendererTest, TellsTwoTapsFromOne) {
     EXPECT_TRUE(cell->isSelected());
 }
 
+TEST_F(BaseListItemRendererTest, AGestureEndsWithTheItemOnWhichItBegan) {
+    const Ref<BaseListItemRenderer> tapped = show(Gesture::DoubleTap);
+    player.tapAt(250, 220);
+    tapped->setData("another item");
+    player.wait(0.4);
+    tapped->removeFromParent();
+
+    const Ref<BaseListItemRenderer> held = show(Gesture::Hold);
+    held->setTapEnabled(false);
+    player.press("cell");
+    player.wait(0.3);
+    held->setData("another item");
+    player.wait(0.5);
+    player.release();
+    EXPECT_TRUE(sent.empty());
+}
+
 }
