@@ -12,6 +12,8 @@ class Collection : public EventDispatcher {
 public:
     Collection() = default;
     explicit Collection(std::vector<Value> items) : _items(std::move(items)) {}
+    template <class T>
+    explicit Collection(const std::vector<Ref<T>>& records) : _items(records.begin(), records.end()) {}
 
     int length() const { return static_cast<int>(_items.size()); }
     bool isEmpty() const { return _items.empty(); }
@@ -30,6 +32,10 @@ public:
     Value removeAt(int index);
     void removeAll();
     void setItems(std::vector<Value> items);
+    template <class T>
+    void setItems(const std::vector<Ref<T>>& records) {
+        setItems(std::vector<Value>(records.begin(), records.end()));
+    }
     /// An item's content has changed: only its row is drawn again.
     void updateItem(const Value& item) { updateItemAt(indexOf(item)); }
     void updateItemAt(int index);

@@ -9,7 +9,8 @@ class List;
 /// Shows one item of a list. The list makes as many cells as are seen at once and hands them from item to item, so a
 /// cell draws everything anew from its data; a cell that is not needed at the moment has none.
 ///
-/// A tap selects the cell. The cell says so, and the list moves its selection here.
+/// A tap selects the cell. The cell says so, and the list moves its selection here. All touches go to the cell itself;
+/// one with buttons or other parts to tap calls `setQuickHitArea(false)`.
 ///
 /// Events: "change" when the selection of the cell has changed; "triggered" after each tap, also on a selected cell.
 class ListCell : public Control {

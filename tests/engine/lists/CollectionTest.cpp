@@ -40,11 +40,12 @@ TEST(CollectionTest, AnnouncesEachChangeAfterItIsMade) {
 }
 
 TEST(CollectionTest, FindsRecordsByIdentity) {
-    const Value first = Value::dictionary({{"id", 1}});
-    const Value second = Value::dictionary({{"id", 1}});
-    const auto items = make<Collection>(std::vector<Value>{first, second});
-    EXPECT_EQ(items->indexOf(second), 1);
-    EXPECT_EQ(items->indexOf(Value::dictionary({{"id", 1}})), -1);
+    const std::vector<Ref<Dictionary>> records = {make<Dictionary>(), make<Dictionary>()};
+    const auto items = make<Collection>(records);
+    EXPECT_EQ(items->indexOf(records[1]), 1);
+    items->setItems(std::vector{records[1]});
+    EXPECT_EQ(items->indexOf(records[1]), 0);
+    EXPECT_EQ(items->indexOf(make<Dictionary>()), -1);
 }
 
 }
