@@ -261,7 +261,6 @@ void GraphicsDevice::makeIndices(std::size_t quads) {
 }
 
 void GraphicsDevice::clearScreen(int width, int height, const Scissor& part, std::uint32_t color) {
-    _drawCount = 0;
     if (!prepare())
         return;
     glBindFramebuffer(GL_FRAMEBUFFER, 0);

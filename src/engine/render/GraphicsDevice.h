@@ -12,6 +12,7 @@ class GraphicsDevice {
 public:
     ~GraphicsDevice();
 
+    void beginFrame() { _drawCount = 0; }
     /// Fills the whole screen with black and a part of it with a colour, 0xRRGGBB.
     void clearScreen(int width, int height, const Scissor& part, std::uint32_t color);
     void drawToScreen(const DrawList& list, int width, int height);

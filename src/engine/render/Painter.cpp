@@ -346,17 +346,20 @@ void Painter::begin(int screenWidth, int screenHeight, const Rectangle& viewport
     _screenWidth = screenWidth;
     _screenHeight = screenHeight;
     const Scissor screen{0, 0, screenWidth, screenHeight};
-    const Scissor part = intersection(wholePixels(viewport), screen);
-    _device->clearScreen(screenWidth, screenHeight, part, color);
+    _screenPart = intersection(wholePixels(viewport), screen);
+    _screenColor = color;
+    _device->beginFrame();
     _frame->clear();
     _state = State();
     _state.matrix.tx = viewport.x;
     _state.matrix.ty = viewport.y;
-    if (part != screen)
-        _state.mode.scissor = part;
+    if (_screenPart != screen)
+        _state.mode.scissor = _screenPart;
 }
 
 void Painter::end() {
+    // Not before the pictures of effects are done: turning to them and back makes phones store and load the screen.
+    _device->clearScreen(_screenWidth, _screenHeight, _screenPart, _screenColor);
     _device->drawToScreen(*_frame, _screenWidth, _screenHeight);
     // The frame must not keep textures alive that nobody shows any more.
     _frame->clear();

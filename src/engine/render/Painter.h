@@ -119,6 +119,8 @@ private:
     Ref<TextureStorage> _white;
     int _screenWidth = 0;
     int _screenHeight = 0;
+    Scissor _screenPart;
+    std::uint32_t _screenColor = 0;
 };
 
 }
