@@ -72,7 +72,7 @@ void AssetManager::enqueueFile(const files::Path& path) {
 void AssetManager::enqueueDynamicAtlas(const std::string& name) {
     const files::Directories& directories = files::directories();
     const files::Path& root = GameConfig::isLoadedRemoteResourceComplete ? directories.cache : directories.application;
-    enqueueNamed(root / GameConfig::getDyloadAtlasAtfUrl(name));
+    enqueueNamed(root / GameConfig::getDyloadAtlasAtfUrl(name), true);
     enqueueNamed(root / GameConfig::getDyloadAtlasXmlUrl(name));
 }
 
@@ -81,11 +81,11 @@ void AssetManager::enqueueBattleAtlas(const std::string& name) {
         enqueueDynamicAtlas(name);
 }
 
-void AssetManager::enqueueNamed(const files::Path& path) {
+void AssetManager::enqueueNamed(const files::Path& path, bool isShownNext) {
     const std::string extension = path.extension().string();
     if (extension.size() < 2 || extension.size() > 5 || path.stem().empty())
         throw std::invalid_argument("Could not extract name from String '" + path.string() + "'");
-    _queue.push_back({path.stem().string(), path});
+    _queue.push_back({path.stem().string(), path, isShownNext});
     info("Enqueuing '" + _queue.back().name + "'");
 }
 
@@ -155,6 +155,8 @@ void AssetManager::loadPicture(const Entry& entry, const std::string& content) {
         const auto again = files::read(path);
         return again ? Texture::fromFile(bytesOf(*again)) : nullptr;
     });
+    if (entry.isShownNext)
+        texture->prepare();
     addTexture(entry.name, std::move(texture));
 }
 

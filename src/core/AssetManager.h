@@ -71,6 +71,8 @@ private:
     struct Entry {
         std::string name;
         files::Path path;
+        /// A screen that loads its own pictures shows them the moment they are there.
+        bool isShownNext = false;
     };
     struct Document {
         XmlElement root;
@@ -85,7 +87,7 @@ private:
         std::vector<Document> documents;
     };
 
-    void enqueueNamed(const files::Path& path);
+    void enqueueNamed(const files::Path& path, bool isShownNext = false);
     void startBatch();
     void loadSome();
     void load(Batch& batch, const Entry& entry);

@@ -50,6 +50,10 @@ Ref<Texture> Texture::fromRegion(const Ref<Texture>& parent, const Rectangle& re
     return texture;
 }
 
+void Texture::prepare() {
+    _storage->prepare();
+}
+
 void Texture::update(const Bitmap& part, int x, int y) {
     if (_isWhole)
         _storage->update(part, x, y);

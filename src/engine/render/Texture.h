@@ -40,6 +40,9 @@ public:
     const Rectangle& region() const { return _region; }
     TextureStorage& storage() const { return *_storage; }
 
+    /// Sends the pixels to the graphics device now. Else they go there when they are first drawn, and a large picture
+    /// holds that frame up.
+    void prepare();
     /// Replaces some of the pixels of a whole bitmap texture. Larger than the texture, it changes nothing.
     void update(const Bitmap& part, int x, int y);
     /// Makes the picture again, as it was first made, when the graphics device has lost it. Without this the pixels

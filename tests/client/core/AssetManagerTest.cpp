@@ -1,6 +1,7 @@
 #include "core/GameConfig.h"
 #include "core/ResourceManager.h"
 #include "engine/base/Strings.h"
+#include "engine/render/TextureStorage.h"
 #include "support/ClientScreen.h"
 
 using namespace game;
@@ -127,6 +128,7 @@ TEST_F(AssetManagerTest, ABattleAtlasIsLoadedOnceUntilTheBattleEnds) {
     assets.loadQueue(Callback<double>([&](double ratio) { wasThere = ratio == 1 && isThere("10052"); }));
     player.wait(0.2);
     EXPECT_TRUE(wasThere) << "on its way for somebody else";
+    EXPECT_NE(assets.getTextureAtlas("10052")->texture()->storage().name(), 0u) << "no frame has to wait for it";
 
     assets.enqueueBattleAtlas("10052");
     EXPECT_EQ(load(), std::vector<double>{1});
