@@ -26,7 +26,7 @@ Ref<CustomAlert> CustomAlert::open(Ref<CustomAlert> alert) {
     CustomPopUpManager::addPopUp(alert, nullptr, true);
     if (alert->_settings.buttons > 0)
         return alert;
-    CustomPopUpManager::stage()->addEventListener("touch", alert.get(), &CustomAlert::onStageTouch);
+    alert->_anyTap->start(CustomPopUpManager::stage());
     alert->_delayedHide = UpdateManager::instance().delayCall({alert.get(), &CustomAlert::tweenHide}, 1.5);
     return alert;
 }
@@ -78,14 +78,6 @@ void CustomAlert::draw() {
     BaseAlert::draw();
 }
 
-void CustomAlert::onStageTouch(TouchEvent& event) {
-    const TouchPhase phase = event.touch.phase;
-    if (phase == TouchPhase::Began)
-        _isTouched = true;
-    else if (phase == TouchPhase::Ended && _isTouched)
-        hide(CANCEL);
-}
-
 void CustomAlert::tweenHide() {
     _hideTween = make<Tween>(this, 0.3);
     _hideTween->animate(property::y, y() - 150)->animate(property::alpha, 0.0);
@@ -101,7 +93,7 @@ void CustomAlert::stopTiming() {
 void CustomAlert::hide(std::uint32_t detail) {
     const Ref<CustomAlert> keepAlive(this);
     stopTiming();
-    CustomPopUpManager::stage()->removeEventListener("touch", this, &CustomAlert::onStageTouch);
+    _anyTap->stop();
     // The handler may show the next message; this one leaves the screen after it.
     std::exchange(_settings.closeHandler, {})(detail);
     if (CustomPopUpManager::isPopUp(this))

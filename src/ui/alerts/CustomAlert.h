@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/display/StageTap.h"
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/CustomButton.h"
 
@@ -52,7 +53,6 @@ protected:
 
 private:
     Ref<CustomButton> addButton(const std::string& label, double offset, std::uint32_t detail);
-    void onStageTouch(TouchEvent& event);
     void stopTiming();
 
     Settings _settings;
@@ -61,7 +61,7 @@ private:
     Ref<CustomButton> _btnCancel;
     Ref<DelayedCall> _delayedHide;
     Ref<Tween> _hideTween;
-    bool _isTouched = false;
+    const Ref<StageTap> _anyTap = make<StageTap>(Callback<>(this, [this] { hide(); }));
 };
 
 /// The same box for plain text, such as messages that come from outside.

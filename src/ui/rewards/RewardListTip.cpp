@@ -39,7 +39,7 @@ RewardListTip::RewardListTip() : BaseAlert(ALERT_TWO), _listDataProvider(make<Co
     setSize(750, 210);
     addEventListener("removedFromStage", this, &RewardListTip::onRemoved);
     // Who scrolls to see the other rewards has not tapped.
-    addEventListener(touchTaken, this, [this] { _touchPointID = -1; });
+    addEventListener(touchTaken, this, [this] { _anyTap->start(CustomPopUpManager::stage()); });
 }
 
 void RewardListTip::initialize() {
@@ -80,15 +80,7 @@ void RewardListTip::open() {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::addPopUp(this, LayerManager::modal(), true);
-    CustomPopUpManager::stage()->addEventListener(TouchEvent::type, this, &RewardListTip::onStageTouch);
-}
-
-void RewardListTip::onStageTouch(TouchEvent& event) {
-    const Touch& touch = event.touch;
-    if (touch.phase == TouchPhase::Began)
-        _touchPointID = touch.id;
-    else if (touch.phase == TouchPhase::Ended && touch.id == _touchPointID)
-        hide();
+    _anyTap->start(CustomPopUpManager::stage());
 }
 
 void RewardListTip::hide() {
@@ -97,9 +89,8 @@ void RewardListTip::hide() {
 }
 
 void RewardListTip::onRemoved() {
-    _touchPointID = -1;
+    _anyTap->stop();
     _listDataProvider->removeAll();
-    CustomPopUpManager::stage()->removeEventListener(TouchEvent::type, this, &RewardListTip::onStageTouch);
 }
 
 }

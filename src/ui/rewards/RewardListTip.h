@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/display/StageTap.h"
 #include "engine/lists/List.h"
 #include "ui/alerts/BaseAlert.h"
 #include "ui/rewards/Currency.h"
@@ -35,10 +36,9 @@ protected:
     Ref<Collection> _listDataProvider;
 
 private:
-    void onStageTouch(TouchEvent& event);
     void onRemoved();
 
-    int _touchPointID = -1;
+    const Ref<StageTap> _anyTap = make<StageTap>(Callback<>(this, &RewardListTip::hide));
 };
 
 }

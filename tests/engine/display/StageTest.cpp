@@ -1,6 +1,7 @@
 #include "engine/display/Stage.h"
 
 #include "engine/display/Quad.h"
+#include "engine/display/StageTap.h"
 
 #include <gtest/gtest.h>
 
@@ -25,10 +26,11 @@ protected:
         object->addEventListener("removedFromStage", [this, name = object->name()] { heard += "-" + name + " "; });
     }
     std::string take() { return std::exchange(heard, {}); }
-    void touch(TouchPhase phase, double x, double y, int id = 1) { stage->touch(phase, {x, y}, id, 0); }
+    void touch(TouchPhase phase, double x, double y, int id = 1) { stage->touch(phase, {x, y}, id, time += 0.1); }
 
     Ref<Stage> stage = named("stage", make<Stage>(100, 100));
     std::string heard;
+    double time = 0;
 };
 
 TEST_F(Screen, TellsEveryObjectOnceOfEachShowing) {
@@ -150,6 +152,28 @@ TEST_F(Screen, TheStageStillHearsATouchWhoseTargetHasLeft) {
     take();
     touch(TouchPhase::Ended, 5, 5);
     EXPECT_EQ(take(), "quad stage<quad ");
+}
+
+TEST_F(Screen, AMenuClosesAtTheNextTapBesideIt) {
+    const auto menu = stage->addChild(make<Quad>(20, 20));
+    const auto opener = stage->addChild(make<Quad>(20, 20));
+    opener->setX(40);
+    int taps = 0;
+    const auto beside = make<StageTap>(Callback<>([&] { ++taps; }), menu);
+    opener->addEventListener("touch", beside.get(), [&](TouchEvent& event) {
+        if (event.touch.phase == TouchPhase::Began)
+            beside->start(stage.get());
+    });
+    const auto tap = [&](double x) {
+        touch(TouchPhase::Began, x, 5);
+        touch(TouchPhase::Ended, x, 5);
+        return taps;
+    };
+    EXPECT_EQ(tap(45), 0) << "the tap that opens it";
+    EXPECT_EQ(tap(5), 0) << "on the menu itself";
+    EXPECT_EQ(tap(80), 1);
+    beside->stop();
+    EXPECT_EQ(tap(80), 1);
 }
 
 TEST_F(Screen, AsksToBeDrawnOnlyWhenSomethingVisibleChanges) {

@@ -70,29 +70,16 @@ void LevelUpPanel::draw() {
 
 void LevelUpPanel::onAddedToStage() {
     Control::onAddedToStage();
-    _isArmed = false;
     _animation->stop();
     _animation->play();
     UpdateManager::instance().add(_animation);
-    _watchedStage = stage();
-    _watchedStage->addEventListener(TouchEvent::type, this, &LevelUpPanel::onStageTouch);
+    _tapBeside->start(stage());
 }
 
 void LevelUpPanel::onRemovedFromStage() {
     UpdateManager::instance().remove(_animation);
-    if (_watchedStage)
-        _watchedStage->removeEventListener(TouchEvent::type, this, &LevelUpPanel::onStageTouch);
+    _tapBeside->stop();
     Control::onRemovedFromStage();
-}
-
-void LevelUpPanel::onStageTouch(TouchEvent& event) {
-    const Touch& touch = event.touch;
-    if (contains(touch.target.get()))
-        return;
-    if (touch.phase == TouchPhase::Began)
-        _isArmed = true;
-    else if (touch.phase == TouchPhase::Ended && _isArmed)
-        removeFromParent();
 }
 
 }

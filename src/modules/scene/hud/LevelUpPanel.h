@@ -2,6 +2,7 @@
 
 #include "engine/display/FrameClip.h"
 #include "engine/display/SlicedImage.h"
+#include "engine/display/StageTap.h"
 #include "ui/controls/CustomLabel.h"
 
 namespace game {
@@ -27,7 +28,6 @@ protected:
 
 private:
     Ref<CustomLabel> addLine();
-    void onStageTouch(TouchEvent& event);
 
     LevelUpData _data;
     Ref<FrameClip> _animation;
@@ -35,9 +35,7 @@ private:
     Ref<CustomLabel> _level;
     Ref<CustomLabel> _hp;
     Ref<CustomLabel> _cards;
-    WeakRef<Stage> _watchedStage;
-    /// A touch has begun beside the panel; the one that opened it does not count.
-    bool _isArmed = false;
+    const Ref<StageTap> _tapBeside = make<StageTap>(Callback<>(this, [this] { removeFromParent(); }), this);
 };
 
 }
