@@ -21,6 +21,7 @@ std::map<std::pair<MessageType, int>, Value> requestData;
 int sequenceNumber = 0;
 int missedHeartbeats = 0;
 Ref<Timer> heartbeat;
+std::string timeOfDay;
 
 std::string nameOf(MessageType type) {
     return std::to_string(type.dest) + "-" + std::to_string(type.cmd);
@@ -39,9 +40,11 @@ void onHeartbeat(const Value& reply) {
     missedHeartbeats = 0;
     LoadServiceBar::instance().hide();
     const std::vector<std::string> fields = split(reply.text(), "|");
-    Module* const city = ModuleManager::getModuleByName("scene");
-    if (city && fields.size() > 1)
-        city->dispatchEventWith("UpdateTime", false, fields[1]);
+    if (fields.size() < 2)
+        return;
+    timeOfDay = fields[1];
+    if (Module* const city = ModuleManager::getModuleByName("scene"))
+        city->dispatchEventWith("UpdateTime", false, timeOfDay);
 }
 
 void tell(const char* module, const char* event) {
@@ -97,6 +100,10 @@ void SocketManager::startHeartbeat() {
     SocketConnection::instance().addEventListener("connect", EventCallback([] { missedHeartbeats = 0; }));
 }
 
+const std::string& SocketManager::serverTime() {
+    return timeOfDay;
+}
+
 void SocketManager::reConnectAction() {
     if (BattleInfoData::current().isInBattle) {
         tell("battle", "CloseBattle");
@@ -119,6 +126,7 @@ void SocketManager::reset() {
     heartbeat = nullptr;
     callbacks.clear();
     requestData.clear();
+    timeOfDay.clear();
     sequenceNumber = missedHeartbeats = 0;
 }
 

@@ -23,6 +23,8 @@ public:
     /// Asks the server for a sign of life from now on. Silence is first shown in a battle, then counts as a lost
     /// connection. The server's time of day goes to the module "scene" as its event "UpdateTime".
     static void startHeartbeat();
+    /// The time of day that came last; empty before the first.
+    static const std::string& serverTime();
     /// Leaves battle, rooms and windows before the connection is made anew: "CloseBattle" on the module "battle",
     /// "LeaveRoom" on "copy" or "arena".
     static void reConnectAction();

@@ -4,6 +4,7 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Picture.h"
 #include "ui/windows/Panel.h"
 #include "ui/windows/Popup.h"
 
@@ -42,14 +43,9 @@ void AdventureView::initialize() {
     panel->setSize(530, 420);
     panel->setPosition((width() - panel->width()) / 2, height() - panel->height() - 15);
     addChild(panel);
-    const auto road = make<Image>(ResourceManager::instance().getTexture("adventure-road", "scene"));
-    road->setPosition((width() - road->width()) / 2, panel->y() + panel->height() - road->height() - 6);
-    road->setTouchable(false);
-    addChild(road);
-    const auto title = make<Image>(ResourceManager::instance().getTexture("title/maoxian", "modulesUI"));
-    title->setPosition((width() - title->width()) / 2, 10);
-    title->setTouchable(false);
-    addChild(title);
+    centerIn(*addPicture(*this, "adventure-road", "scene"), {panel->x(), panel->y(), panel->width(), panel->height()});
+    const Ref<Image> title = addPicture(*this, "title/maoxian", "modulesUI");
+    title->setPosition(centered(width(), title->width()), 10);
     const auto close = make<CustomButton>(CustomButton::CLOSE);
     close->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
     addChild(close);

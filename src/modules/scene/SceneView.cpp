@@ -11,7 +11,9 @@
 #include "modules/scene/RatingPrompt.h"
 #include "modules/scene/SceneNavitionItemRenderer.h"
 #include "platform/PlatformManager.h"
+#include "server/SocketManager.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Picture.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
@@ -46,14 +48,6 @@ void SceneView::initialize() {
 
 // The screen
 
-Ref<Image> SceneView::addPicture(const char* name, double x, double y, const char* atlas) {
-    auto picture = make<Image>(ResourceManager::instance().getTexture(name, atlas));
-    picture->setPosition(x, y);
-    picture->setTouchable(false);
-    addChild(picture);
-    return picture;
-}
-
 Ref<SceneButton> SceneView::addButton(const char* key, const char* picture, double x, double y) {
     auto button = make<SceneButton>(key, picture);
     button->setPosition(x, y);
@@ -63,11 +57,11 @@ Ref<SceneButton> SceneView::addButton(const char* key, const char* picture, doub
 }
 
 void SceneView::addGround() {
-    const Ref<Image> city = addPicture("scene", 0, 0);
+    const Ref<Image> city = addPicture(*this, "scene", "scene");
     _origin = {centered(width(), city->width()), centered(height(), city->height())};
     city->setPosition(_origin.x, _origin.y);
     for (const char* name : {"navition_background", "navtion_chain"}) {
-        const Ref<Image> strip = addPicture(name, 0, 0);
+        const Ref<Image> strip = addPicture(*this, name, "scene");
         strip->setPosition(centered(width(), strip->width()), height() - strip->height());
     }
 }
@@ -87,13 +81,13 @@ void SceneView::addBuildings() {
         addChild(build);
         _builds.push_back(build);
     }
-    addPicture("tongtianta_disable", _origin.x + 808, _origin.y + 114, "");
+    addPicture(*this, "tongtianta_disable", "", _origin.x + 808, _origin.y + 114);
 }
 
 void SceneView::addNavigationBar() {
-    const Ref<Image> shopGround = addPicture("shop-navition-bg", 0, 0);
+    const Ref<Image> shopGround = addPicture(*this, "shop-navition-bg", "scene");
     shopGround->setY(height() - shopGround->height());
-    const Ref<Image> warGround = addPicture("war-navition-bg", 0, 0);
+    const Ref<Image> warGround = addPicture(*this, "war-navition-bg", "scene");
     warGround->setPosition(width() - warGround->width(), height() - warGround->height());
     addButton("商城", "shop_navition", margin, height() - 120 - margin / 2);
     _btnWar = addButton("征战", "war_navition", width() - 120 - margin, height() - 120 - margin / 2);
@@ -181,7 +175,7 @@ void SceneView::addWarMarks() {
     _warLight->setTouchable(false);
     _warLight->setVisible(false);
     addChild(_warLight);
-    _warArrow = addPicture("arrow-down", 0, 0, "guide");
+    _warArrow = addPicture(*this, "arrow-down", "guide");
     _warArrow->setX(_btnWar->x() + (_btnWar->width() - _warArrow->width()) / 2);
     _warArrow->setName("warArrow");
     _warArrow->setVisible(false);
@@ -221,6 +215,7 @@ void SceneView::addClock() {
     _clock->addChild(_clockText);
     // Until the server has told the time.
     updateTimeHandler("--:--");
+    updateTimeHandler(SocketManager::serverTime());
     owner()->addEventListener("UpdateTime", this,
                               [this](Event&, const Value& time) { updateTimeHandler(time.toText()); });
 }

@@ -41,7 +41,6 @@ protected:
 private:
     SceneModel* sceneModel() const { return static_cast<SceneModel*>(model()); }
 
-    Ref<Image> addPicture(const char* name, double x, double y, const char* atlas = "scene");
     Ref<SceneButton> addButton(const char* key, const char* picture, double x, double y);
     void addGround();
     void addBuildings();

@@ -45,6 +45,7 @@ void LoginPanel::initialize() {
     _toSignUp->addEventListener("triggered", this, [this] { setState(State::SignUp); });
     addChild(_toSignUp);
     _closeButton = make<CustomButton>(CustomButton::CLOSE);
+    _closeButton->setName("close");
     _closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
     addChild(_closeButton);
     centerAcross(*_closeButton, 0, formWidth - 36);
