@@ -53,6 +53,13 @@ void Button::setLabelMarkup(bool markup) {
     invalidate(Invalid::Data);
 }
 
+void Button::setLabelWrap(bool wrap) {
+    if (_labelWrap == wrap)
+        return;
+    _labelWrap = wrap;
+    invalidate(Invalid::Layout);
+}
+
 void Button::setFormat(Ref<TextFormat> format, ButtonState state) {
     if (_formats.set(state, std::move(format)))
         invalidate(Invalid::Styles);
@@ -218,11 +225,13 @@ void Button::showParts() {
 }
 
 void Button::measure() {
-    const Point text = label().empty() ? Point{} : _label->measure();
     const Point icon = sizeOf(_shownIcon);
     const Point accessory = sizeOf(_shownAccessory);
     const double gap = std::isfinite(_gap) ? _gap : 0;
     const bool stacked = _iconPosition == IconPosition::Top || _iconPosition == IconPosition::Bottom;
+    const bool beside = icon.x > 0 && !stacked && _iconPosition != IconPosition::Manual;
+    wrapLabel((beside ? icon.x + gap : 0) + (accessory.x > 0 ? accessory.x + gap : 0));
+    const Point text = label().empty() ? Point{} : _label->measure();
     const double between = text.x > 0 && icon.x > 0 ? gap : 0;
     Point content{std::max(text.x, icon.x), std::max(text.y, icon.y)};
     if (stacked)
@@ -234,6 +243,17 @@ void Button::measure() {
     const Skin& skin = _skins.get(ButtonState::Up);
     setMeasuredSize(std::max(skin.naturalWidth(), std::ceil(content.x) + _padding.horizontal()),
                     std::max(skin.naturalHeight(), std::ceil(content.y) + _padding.vertical()));
+}
+
+void Button::wrapLabel(double widthOfOthers) {
+    _label->setWrapWidth(0);
+    if (!_labelWrap)
+        return;
+    const double width =
+        hasExplicitWidth() ? explicitWidth() : std::max(_skins.get(ButtonState::Up).naturalWidth(), minWidth());
+    const double room = width - _padding.horizontal() - widthOfOthers;
+    if (room > 0 && _label->measure().x > room)
+        _label->setWrapWidth(room);
 }
 
 void Button::layOut() {

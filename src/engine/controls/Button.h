@@ -29,6 +29,8 @@ public:
     const std::string& label() const { return _label->text(); }
     void setLabel(std::string label);
     void setLabelMarkup(bool markup);
+    /// Breaks a label into lines that would make the button wider than it is told to be, or than its skin.
+    void setLabelWrap(bool wrap);
     void setFormat(Ref<TextFormat> format, ButtonState state = ButtonState::Up);
     const Ref<TextFormat>& format(ButtonState state = ButtonState::Up) const { return _formats.get(state); }
     void setLabelOffset(double x, double y);
@@ -77,6 +79,7 @@ private:
     void stateChanged();
     void showParts();
     void measure();
+    void wrapLabel(double widthOfOthers);
     void layOut();
     void placeWithIcon(const Rectangle& area);
 
@@ -98,6 +101,7 @@ private:
     std::optional<int> _touchId;
     Ref<DelayedCall> _holdCall;
     double _holdTime = 0;
+    bool _labelWrap = false;
     bool _held = false;
     bool _pressed = false;
     bool _toggle = false;

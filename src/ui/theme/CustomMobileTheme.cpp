@@ -148,15 +148,18 @@ void CustomMobileTheme::initializePlainButtons() {
         group.setGap(15);
     });
     const auto light = textFormat(15, LIGHT_TEXT_COLOR, true);
-    setLook<CheckBox>([=, this](CheckBox& check) {
-        check.setIcon(picture("check-up-icon"));
-        check.setIcon(picture("check-selected-up-icon"), ButtonState::SelectedUp);
+    const auto dressCheck = [=, this](CheckBox& check, const char* icon, const char* selectedIcon) {
+        check.setIcon(picture(icon));
+        check.setIcon(picture(selectedIcon), ButtonState::SelectedUp);
         check.setFormat(light);
         check.setFormat(disabled, ButtonState::Disabled);
         check.setFormat(disabled, ButtonState::SelectedDisabled);
         check.setGap(12);
         check.setMinTouchSize(30, 30);
-    });
+    };
+    setLook<CheckBox>([=](CheckBox& check) { dressCheck(check, "check-up-icon", "check-selected-up-icon"); });
+    setLook<Radio>(
+        [=](Radio& choice) { dressCheck(choice, "picker-list-item-default-icon", "picker-list-item-selected-icon"); });
 }
 
 void CustomMobileTheme::initializeColoredButtons() {
@@ -210,7 +213,11 @@ void CustomMobileTheme::dressTab(Button& tab) const {
     const Ref<Texture> up = picture("tab-up-skin");
     tab.setSkin(up);
     tab.setSkin(picture("tab-selected-skin"), ButtonState::SelectedUp);
-    tab.setFormat(_labelFontMap.at(CustomLabel::FONT20));
+    // Two lines fit into the height of a window's tabs.
+    tab.setFormat(
+        ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center, .leading = -5}));
+    tab.setLabelWrap(true);
+    tab.setLabelOffset(0, 2);
     tab.setPadding({8, 5, 8, 5});
     tab.setGap(12);
     tab.setMinSize(44, 44);

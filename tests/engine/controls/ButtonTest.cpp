@@ -129,4 +129,21 @@ TEST_F(ButtonTest, GrowsWithItsContentAndPlacesTheIcon) {
     EXPECT_EQ(sized->childAt(2)->x(), 15) << "icon and label stand at opposite edges";
 }
 
+TEST_F(ButtonTest, ALongLabelBreaksInsteadOfWideningTheButton) {
+    const auto format = make<TextFormat>(20);
+    const auto tab = make<Button>("Exchange Supplies");
+    tab->setFormat(format);
+    tab->setSkin(box(124, 50));
+    tab->setPadding(Padding::all(5));
+    show(tab);
+    EXPECT_GT(tab->width(), 124);
+    tab->setLabelWrap(true);
+    frame();
+    EXPECT_EQ(tab->width(), 124);
+    EXPECT_GE(tab->height(), 50);
+    tab->setWidth(300);
+    frame();
+    EXPECT_EQ(tab->height(), 50) << "there is room for one line again";
+}
+
 }
