@@ -53,6 +53,10 @@ bool Gallery::writePictures(const files::Path& folder) {
         // Some pages begin to move; a picture shows them under way.
         for (int frame = 0; frame < 25; ++frame)
             _application.advance(1.0 / 60);
+        if (_page->pose) {
+            _page->pose();
+            _application.advance(0);
+        }
         if (!_application.capture().writePng((folder / (std::string(pages[i].name) + ".png")).string()))
             return false;
     }

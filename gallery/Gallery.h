@@ -3,7 +3,7 @@
 #include "engine/app/Application.h"
 #include "engine/controls/TabBar.h"
 #include "engine/storage/Files.h"
-#include "gallery/GalleryTheme.h"
+#include "gallery/Page.h"
 
 namespace gallery {
 
@@ -23,7 +23,7 @@ private:
     Ref<GalleryTheme> _theme;
     Ref<TabBar> _tabs;
     /// Made anew each time it is shown.
-    Ref<DisplayObject> _page;
+    Ref<Page> _page;
 };
 
 }

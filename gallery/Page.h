@@ -35,6 +35,8 @@ public:
 
     const GalleryTheme& theme;
     const Ref<Clock> clock;
+    /// What happens before a picture of the page is taken, when the page alone does not show what it is about.
+    std::function<void()> pose;
 
 protected:
     void onAddedToStage() override { Clock::main().add(clock); }

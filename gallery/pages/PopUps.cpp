@@ -67,15 +67,17 @@ void showPopUps(Page& page) {
     placement->setMargins(Padding::all(40));
     Label* const state = page.note(0, 190, "");
     placement->addEventListener("close", [state] { state->setText("Closed again"); });
+    const auto open = [&page, placement, state](PopUpPlacement::Side side) {
+        placement->setSide(side);
+        placement->open(make<Notice>(page.theme, "Tap beside this window to close it."));
+        state->setText("Open");
+    };
+    page.pose = [open] { open(PopUpPlacement::Side::Center); };
     double x = 0;
     for (const auto& [label, side] : {std::pair("In the left half", PopUpPlacement::Side::Left),
                                       std::pair("In the middle", PopUpPlacement::Side::Center),
                                       std::pair("In the right half", PopUpPlacement::Side::Right)}) {
-        putButton(x, 138, label, [&page, placement, side, state] {
-            placement->setSide(side);
-            placement->open(make<Notice>(page.theme, "Tap beside this window to close it."));
-            state->setText("Open");
-        });
+        putButton(x, 138, label, [open, side] { open(side); });
         x += 260;
     }
 }
