@@ -78,13 +78,23 @@ void CustomPopUpManager::addPopUp(DisplayObject* popUp, Container* parent, bool 
         open.overlay = customOverlayFactory ? customOverlayFactory() : defaultOverlayFactory();
         open.overlay->setSize(GameConfig::gameWidth, GameConfig::gameHeight);
         target->addChild(open.overlay);
+        // It covers the whole screen, wherever the parent lies.
+        const Point corner = target->globalToLocal({0, 0});
+        open.overlay->setPosition(corner.x, corner.y);
     }
     popUps.push_back(open);
     target->addChild(popUp);
+    // Building its parts may have closed it again.
+    if (popUp->parent() != target)
+        return forget(popUp);
     popUp->addEventListener("removedFromStage", removedListener);
     popUpStage->addEventListener("resize", resizeListener);
     if (isCentered)
         centerPopUp(popUp, parent);
+}
+
+void CustomPopUpManager::addDimmed(DisplayObject* popUp, Container* parent) {
+    addPopUp(popUp, parent, true, true, &blackOverlayFactory);
 }
 
 void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {

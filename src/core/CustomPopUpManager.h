@@ -23,6 +23,13 @@ public:
                          bool isCentered = true, OverlayFactory customOverlayFactory = nullptr) {
         addPopUp(static_cast<DisplayObject*>(popUp.get()), parent, isModal, isCentered, customOverlayFactory);
     }
+    /// The usual way for what a screen asks or shows: in the middle, with everything beneath it dimmed and out of
+    /// reach. Taking the object off the screen closes it, and so does taking its parent off.
+    static void addDimmed(DisplayObject* popUp, Container* parent = nullptr);
+    template <class Kind>
+    static void addDimmed(const Ref<Kind>& popUp, Container* parent = nullptr) {
+        addDimmed(static_cast<DisplayObject*>(popUp.get()), parent);
+    }
     /// Throws `std::invalid_argument` when the object is no open pop-up; ask `isPopUp` where that can be.
     static void removePopUp(DisplayObject* popUp, bool dispose = false);
     static bool isPopUp(const DisplayObject* popUp);

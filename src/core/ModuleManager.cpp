@@ -35,7 +35,7 @@ void takeOff(Slot& slot) {
 
 void show(Slot& slot, View* view) {
     slot.shown = view;
-    CustomPopUpManager::addPopUp(view, slot.layer(), true, true, &CustomPopUpManager::blackOverlayFactory);
+    CustomPopUpManager::addDimmed(view, slot.layer());
 }
 
 void openInSlot(Slot& slot, View* view, bool isAuto) {

@@ -4,7 +4,7 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "ui/controls/Centering.h"
-#include "ui/controls/Picture.h"
+#include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
 #include "ui/windows/Popup.h"
 
@@ -43,8 +43,8 @@ void AdventureView::initialize() {
     panel->setSize(530, 420);
     panel->setPosition((width() - panel->width()) / 2, height() - panel->height() - 15);
     addChild(panel);
-    centerIn(*addPicture(*this, "adventure-road", "scene"), {panel->x(), panel->y(), panel->width(), panel->height()});
-    const Ref<Image> title = addPicture(*this, "title/maoxian", "modulesUI");
+    centerIn(*putPicture(*this, "adventure-road", "scene"), {panel->x(), panel->y(), panel->width(), panel->height()});
+    const Ref<Image> title = putPicture(*this, "title/maoxian", "modulesUI");
     title->setPosition(centered(width(), title->width()), 10);
     const auto close = make<CustomButton>(CustomButton::CLOSE);
     close->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });

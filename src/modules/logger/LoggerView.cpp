@@ -14,8 +14,6 @@ LoggerView::LoggerView() {
 
 void LoggerView::initialize() {
     Window::initialize();
-    closeButton()->removeEventListeners("triggered");
-    closeButton()->addEventListener("triggered", this, [this] { removeFromParent(); });
 
     const auto layout = make<VerticalLayout>();
     layout->setGap(20);

@@ -13,6 +13,7 @@ public:
 
 protected:
     void initialize() override;
+    void onClose() override { removeFromParent(); }
 
 private:
     void addLine(Event& event, const Value& text);

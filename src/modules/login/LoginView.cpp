@@ -104,7 +104,7 @@ void LoginView::addPanels() {
 }
 
 void LoginView::showPopUp(Control& panel) {
-    CustomPopUpManager::addPopUp(&panel, this, true, true, &CustomPopUpManager::blackOverlayFactory);
+    CustomPopUpManager::addDimmed(&panel, this);
 }
 
 void LoginView::setChannels(const Ref<Collection>& channels, const Ref<ChannelData>& chosen,

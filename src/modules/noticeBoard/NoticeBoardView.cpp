@@ -7,6 +7,8 @@
 #include "engine/display/SlicedImage.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/noticeBoard/NoticeBoardItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -25,12 +27,8 @@ NoticeBoardView::NoticeBoardView() : _isFirstLogin(DataManager::userData->login_
 
 void NoticeBoardView::initialize() {
     Window::initialize();
-    closeButton()->removeEventListeners("triggered");
-    closeButton()->addEventListener("triggered", this, &NoticeBoardView::onClose);
-    const auto title = make<Image>(ResourceManager::instance().getTexture("notice/txt-gonggao", "modulesUI2"));
-    title->setPosition((width() - title->width()) / 2, 13);
-    title->setTouchable(false);
-    addChild(title);
+    const Ref<Image> title = putPicture(*this, "notice/txt-gonggao", "modulesUI2");
+    title->setPosition(centered(width(), title->width()), 13);
 
     addFrame(left);
     _titles = make<List>();
@@ -49,11 +47,11 @@ void NoticeBoardView::initialize() {
 
     addFrame(right);
     _text = make<ScrollText>();
-    _text->setFormat(ResourceManager::instance().createTextFormat(22));
     _text->setMarkup(true);
     _text->setSize(400, 495);
     _text->setPosition(right + (frameWidth - 400) / 2, top + (frameHeight - 495) / 2);
     addChild(_text);
+    _text->setFormat(ResourceManager::instance().createTextFormat(22));
 }
 
 void NoticeBoardView::addFrame(double x) {
@@ -86,14 +84,14 @@ void NoticeBoardView::closeWindow() {
     _text->setVerticalScrollPosition(0);
 }
 
-void NoticeBoardView::onClose(Event&) {
+void NoticeBoardView::onClose() {
     if (_isFirstLogin == 0 && DataManager::userData->is_newer != 0) {
         _isFirstLogin = 1;
         // It takes the board's place.
         if (ModuleManager::openByName("loginRaward"))
             return;
     }
-    dispatchEventWith("Close");
+    Window::onClose();
 }
 
 }

@@ -20,10 +20,10 @@ public:
 
 protected:
     void initialize() override;
+    void onClose() override;
 
 private:
     void addFrame(double x);
-    void onClose(Event& event);
 
     /// 0 while the login reward is still to be offered.
     int _isFirstLogin;

@@ -13,7 +13,7 @@
 #include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
 #include "ui/controls/Centering.h"
-#include "ui/controls/Picture.h"
+#include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
@@ -57,11 +57,11 @@ Ref<SceneButton> SceneView::addButton(const char* key, const char* picture, doub
 }
 
 void SceneView::addGround() {
-    const Ref<Image> city = addPicture(*this, "scene", "scene");
+    const Ref<Image> city = putPicture(*this, "scene", "scene");
     _origin = {centered(width(), city->width()), centered(height(), city->height())};
     city->setPosition(_origin.x, _origin.y);
     for (const char* name : {"navition_background", "navtion_chain"}) {
-        const Ref<Image> strip = addPicture(*this, name, "scene");
+        const Ref<Image> strip = putPicture(*this, name, "scene");
         strip->setPosition(centered(width(), strip->width()), height() - strip->height());
     }
 }
@@ -81,13 +81,13 @@ void SceneView::addBuildings() {
         addChild(build);
         _builds.push_back(build);
     }
-    addPicture(*this, "tongtianta_disable", "", _origin.x + 808, _origin.y + 114);
+    putPicture(*this, "tongtianta_disable", "", _origin.x + 808, _origin.y + 114);
 }
 
 void SceneView::addNavigationBar() {
-    const Ref<Image> shopGround = addPicture(*this, "shop-navition-bg", "scene");
+    const Ref<Image> shopGround = putPicture(*this, "shop-navition-bg", "scene");
     shopGround->setY(height() - shopGround->height());
-    const Ref<Image> warGround = addPicture(*this, "war-navition-bg", "scene");
+    const Ref<Image> warGround = putPicture(*this, "war-navition-bg", "scene");
     warGround->setPosition(width() - warGround->width(), height() - warGround->height());
     addButton("商城", "shop_navition", margin, height() - 120 - margin / 2);
     _btnWar = addButton("征战", "war_navition", width() - 120 - margin, height() - 120 - margin / 2);
@@ -175,7 +175,7 @@ void SceneView::addWarMarks() {
     _warLight->setTouchable(false);
     _warLight->setVisible(false);
     addChild(_warLight);
-    _warArrow = addPicture(*this, "arrow-down", "guide");
+    _warArrow = putPicture(*this, "arrow-down", "guide");
     _warArrow->setX(_btnWar->x() + (_btnWar->width() - _warArrow->width()) / 2);
     _warArrow->setName("warArrow");
     _warArrow->setVisible(false);

@@ -109,7 +109,7 @@ void SettingWin::addButtons() {
     addButton(text("setting_gonggao"), 1, 1, Callback<>([] { ModuleManager::openByName("noticeBoard"); }));
     const auto openForm = [this] {
         _accountForm->setState(LoginPanel::State::SignUp);
-        CustomPopUpManager::addPopUp(_accountForm, nullptr, true, true, &CustomPopUpManager::blackOverlayFactory);
+        CustomPopUpManager::addDimmed(_accountForm);
     };
     _signUp = addButton(text("setting_bind"), 0, 0, {this, openForm});
     _signUp->setName("signUp");

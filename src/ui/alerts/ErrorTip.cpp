@@ -14,7 +14,7 @@ void ErrorTip::initialize() {
     addChild(_title);
 
     _desc = make<CustomLabel>();
-    _desc->setTextFormat(20, 0xF2FBAC);
+    _desc->setTextFormat(20, 0xF2FBAC, {.align = TextAlign::Center});
     _desc->setWordWrap(true);
     _desc->setWidth(240);
     addChild(_desc);

@@ -1,6 +1,7 @@
 #include "ui/shop/TowerShopBuyWin.h"
 
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -26,12 +27,9 @@ void TowerShopBuyWin::setData(const Value& data) {
 void TowerShopBuyWin::initialize() {
     Popup::initialize();
     const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
-    _lblTitle = make<CustomLabel>(CustomLabel::FONT24);
-    _lblTitle->setY(34);
-    addChild(_lblTitle);
-    _lblNum = make<CustomLabel>(CustomLabel::FONT20);
+    _lblTitle = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 34);
+    _lblNum = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 0);
     _lblNum->setText(text("role_num"));
-    addChild(_lblNum);
 
     _txtNum = make<TextInput>("1");
     _txtNum->setAllowedCharacters("0-9");
@@ -41,11 +39,11 @@ void TowerShopBuyWin::initialize() {
     addChild(_txtNum);
     _txtNum->setWidth(120);
 
-    _btnSub = addButton(CustomButton::SUB, "", &TowerShopBuyWin::onTapSubNum);
-    _btnAdd = addButton(CustomButton::ADD, "", &TowerShopBuyWin::onTapAddNum);
-    _btnMax = addButton(CustomButton::RED40, text("role_max"), &TowerShopBuyWin::onTapMaxNum);
-    _btnOperate = addButton(CustomButton::BLUE48, text("tower_operate"), &TowerShopBuyWin::onTapOperate);
-    _btnClose = addButton(CustomButton::BLUE48, text("role_close"), &TowerShopBuyWin::onClose);
+    _btnSub = putButton(*this, CustomButton::SUB, "", {this, &TowerShopBuyWin::onTapSubNum});
+    _btnAdd = putButton(*this, CustomButton::ADD, "", {this, &TowerShopBuyWin::onTapAddNum});
+    _btnMax = putButton(*this, CustomButton::RED40, text("role_max"), {this, &TowerShopBuyWin::onTapMaxNum});
+    _btnOperate = putButton(*this, CustomButton::BLUE48, text("tower_operate"), {this, &TowerShopBuyWin::onTapOperate});
+    _btnClose = putButton(*this, CustomButton::BLUE48, text("role_close"), {this, &TowerShopBuyWin::onClose});
 
     double x = 38;
     for (Control* const part :
@@ -57,15 +55,6 @@ void TowerShopBuyWin::initialize() {
     _btnMax->setPosition(_txtNum->x() + centered(_txtNum->width(), _btnMax->width()), rowMiddle + 32);
     _btnOperate->setPosition(35, height() - 15 - _btnOperate->height());
     _btnClose->setPosition(width() - 35 - _btnClose->width(), _btnOperate->y());
-}
-
-Ref<CustomButton> TowerShopBuyWin::addButton(const char* style, const std::string& label, Handler onTap) {
-    auto button = make<CustomButton>(style);
-    button->setLabel(label);
-    button->addEventListener("triggered", this, onTap);
-    addChild(button);
-    button->validate();
-    return button;
 }
 
 void TowerShopBuyWin::draw() {

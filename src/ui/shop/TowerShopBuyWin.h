@@ -46,8 +46,6 @@ protected:
     Ref<CustomButton> _btnClose;
 
 private:
-    using Handler = void (TowerShopBuyWin::*)();
-    Ref<CustomButton> addButton(const char* style, const std::string& label, Handler onTap);
     void onFocusOut();
 };
 

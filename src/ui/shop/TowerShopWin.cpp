@@ -4,6 +4,7 @@
 #include "core/LayerManager.h"
 #include "engine/lists/TiledLayout.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 #include "ui/shop/ShopItemRenderer.h"
 #include "ui/tips/CardTip.h"
 
@@ -22,7 +23,6 @@ TowerShopWin::TowerShopWin() {
         _hasHinted = false;
         hintAtPages();
     });
-    addEventListener("Close", this, &TowerShopWin::onClose);
 }
 
 void TowerShopWin::setBuyWin(Ref<TowerShopBuyWin> buyWin) {
@@ -59,15 +59,11 @@ void TowerShopWin::addList() {
 }
 
 void TowerShopWin::addFooter() {
-    _clbDesc = make<CustomLabel>(CustomLabel::FONT20);
+    _clbDesc = put(*this, make<CustomLabel>(CustomLabel::FONT20), 30, footerTop + 8);
     _clbDesc->setText(ResourceManager::getLanguage("tower_desc"));
-    _clbDesc->setPosition(30, footerTop + 8);
-    addChild(_clbDesc);
 
-    _pnlPage = make<Panel>();
+    _pnlPage = put(*this, make<Panel>(), centered(width(), 110), footerTop);
     _pnlPage->setSize(110, 40);
-    _pnlPage->setPosition(centered(width(), 110), footerTop);
-    addChild(_pnlPage);
     _lblPage = make<CustomLabel>();
     _lblPage->setTextFormat(24, 0xEAC45C, {.align = TextAlign::Center});
     _lblPage->setWidth(110);
@@ -113,7 +109,7 @@ void TowerShopWin::onConfirmBuyItem(Event& event) {
     if (CustomPopUpManager::isPopUp(_buyWin.get()))
         return;
     _buyWin->setData(event.data);
-    CustomPopUpManager::addPopUp(_buyWin, LayerManager::window(), true, true, &CustomPopUpManager::blackOverlayFactory);
+    CustomPopUpManager::addDimmed(_buyWin, LayerManager::window());
 }
 
 void TowerShopWin::onConfirmOperate(Event& event) {

@@ -25,6 +25,7 @@ public:
 
 protected:
     void initialize() override;
+    void onClose() override;
     virtual Ref<ListCell> itemRendererFactory();
     /// A special shop sets its own question in its constructor.
     void setBuyWin(Ref<TowerShopBuyWin> buyWin);
@@ -47,7 +48,6 @@ private:
     void showPage();
     void hintAtPages();
     void onConfirmOperate(Event& event);
-    void onClose();
 
     bool _hasHinted = false;
 };

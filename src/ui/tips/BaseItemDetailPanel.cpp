@@ -3,6 +3,7 @@
 #include "core/Translators.h"
 #include "data/DataManager.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 #include "ui/text/Amount.h"
 
 namespace game {
@@ -28,13 +29,9 @@ void BaseItemDetailPanel::setData(const Value& data) {
 void BaseItemDetailPanel::initialize() {
     Popup::initialize();
     ResourceManager& assets = ResourceManager::instance();
-    _bgPanel = make<Panel>();
-    _bgPanel->setPosition(26, 26);
+    _bgPanel = put(*this, make<Panel>(), 26, 26);
     _bgPanel->setSize(508, 390);
-    addChild(_bgPanel);
-    _imgIcon = make<Image>();
-    _imgIcon->setPosition(left, 42);
-    addChild(_imgIcon);
+    _imgIcon = put(*this, make<Image>(), left, 42);
 
     _lblName = addLabel(left + 86, 42, {});
     _lblName->setTextFormat(28);
@@ -47,17 +44,12 @@ void BaseItemDetailPanel::initialize() {
     _lblSellPrice = addLabel(left, 158);
     _lblNum = addLabel(secondColumn, 158);
 
-    _imgLight = make<Image>(assets.getTexture("copy/light-line", "modulesUI"));
-    _imgLight->setPosition(left, 196);
+    _imgLight = put(*this, make<Image>(assets.getTexture("copy/light-line", "modulesUI")), left, 196);
     _imgLight->setSize(476, 3);
-    addChild(_imgLight);
 }
 
 Ref<CustomLabel> BaseItemDetailPanel::addLabel(double x, double y, const std::string& style) {
-    auto label = make<CustomLabel>(style);
-    label->setPosition(x, y);
-    addChild(label);
-    return label;
+    return put(*this, make<CustomLabel>(style), x, y);
 }
 
 Ref<CustomLabel> BaseItemDetailPanel::addText(double y) {

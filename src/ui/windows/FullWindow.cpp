@@ -19,7 +19,7 @@ void FullWindow::initialize() {
     _closeButton->setName("close");
     _closeButton->setMinTouchSize(100, 60);
     _closeButton->setPosition(corner.x + 974, corner.y + 72);
-    _closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
+    _closeButton->addEventListener("triggered", this, &FullWindow::onClose);
     addChild(_closeButton);
 }
 

@@ -13,6 +13,8 @@ public:
 
 protected:
     void initialize() override;
+    /// What the close button does.
+    virtual void onClose() { dispatchEventWith("Close"); }
     /// Cleared in the constructor of a view that has no close button.
     bool _hasButton = true;
 

@@ -57,7 +57,7 @@ void WebCanvas::open(const std::string& url) {
         _url = url;
         invalidate(Invalid::Data);
     }
-    CustomPopUpManager::addPopUp(this, nullptr, true, true, &CustomPopUpManager::blackOverlayFactory);
+    CustomPopUpManager::addDimmed(this);
 }
 
 void WebCanvas::draw() {

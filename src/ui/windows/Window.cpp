@@ -18,7 +18,7 @@ void Window::initialize() {
     _closeButton = make<CustomButton>(CustomButton::CLOSE);
     _closeButton->setName("close");
     _closeButton->setMinTouchSize(100, 60);
-    _closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
+    _closeButton->addEventListener("triggered", this, &Window::onClose);
     addChild(_closeButton);
     _closeButton->validate();
     _closeButton->setPosition(width() - _closeButton->width() - 8, 6);

@@ -31,9 +31,12 @@ public:
 protected:
     void initialize() override;
     void draw() override;
+    /// What the close button does.
+    virtual void onClose() { dispatchEventWith("Close"); }
 
     /// What each tab shows.
     void setChildren(std::vector<Ref<DisplayObject>> children);
+    /// Long captions take two lines. A tab without one is for a picture that the window lays over it.
     void setTabBarDataProvider(std::vector<std::string> captions);
     /// The player level that each tab needs; tabs beyond the end need none.
     void setCondition(std::vector<int> levels) { _condition = std::move(levels); }

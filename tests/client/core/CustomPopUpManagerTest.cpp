@@ -1,4 +1,5 @@
 #include "core/CustomPopUpManager.h"
+
 #include "support/ClientScreen.h"
 
 using namespace game;
@@ -40,6 +41,26 @@ TEST_F(CustomPopUpManagerTest, TheOverlayGoesHoweverThePopUpLeaves) {
     window->removeFromParent();
     EXPECT_FALSE(CustomPopUpManager::isPopUp(popUp.get()));
     EXPECT_EQ(window->childCount(), 1u) << "the pop-up stays in its container, the overlay does not";
+}
+
+TEST_F(CustomPopUpManagerTest, DimsTheWholeScreenWhereverItsParentLies) {
+    const auto window = make<Control>();
+    window->setSize(600, 400);
+    window->setPosition(100, 50);
+    stage.addChild(window);
+    CustomPopUpManager::addDimmed(popUp, window.get());
+    EXPECT_EQ(window->childAt(0)->boundsIn(&stage), (Rectangle{0, 0, width, height}));
+    EXPECT_EQ(popUp->x(), 200) << "it stands in the middle of its parent";
+}
+
+TEST_F(CustomPopUpManagerTest, AScreenIsFreeAgainAfterAPopUpThatClosesItselfAtOnce) {
+    struct NothingToSay : Control {
+        void initialize() override { removeFromParent(); }
+    };
+    const auto silent = make<NothingToSay>();
+    CustomPopUpManager::addPopUp(silent, nullptr, true);
+    EXPECT_FALSE(CustomPopUpManager::isPopUp(silent.get()));
+    EXPECT_EQ(stage.childCount(), before);
 }
 
 }

@@ -209,7 +209,7 @@ void SceneUserInfoPanel::showLevelUp() {
         battle->removeEventListener("BattleFinish", this, &SceneUserInfoPanel::showLevelUp);
     _levelUpPanel->setData(_levelUp);
     SoundManager::playEffect("levelUp");
-    CustomPopUpManager::addPopUp(_levelUpPanel, nullptr, true, true, &CustomPopUpManager::blackOverlayFactory);
+    CustomPopUpManager::addDimmed(_levelUpPanel);
 }
 
 // Sound
