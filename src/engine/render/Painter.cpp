@@ -112,8 +112,8 @@ bool Painter::clip(const Rectangle& area) {
 
 std::uint32_t Painter::tint(std::uint32_t color, double alpha) const {
     alpha *= _state.alpha;
-    if (color == 0xFFFFFF && alpha == 1 && !_state.isAdding)
-        return 0xFFFFFFFF;
+    if (alpha == 1 && !_state.isAdding)
+        return 0xFF000000 | (color & 0xFF) << 16 | (color & 0xFF00) | (color >> 16 & 0xFF);
     return packed((color >> 16 & 0xFF) * alpha, (color >> 8 & 0xFF) * alpha, (color & 0xFF) * alpha,
                   _state.isAdding ? 0 : 255 * alpha);
 }
