@@ -2,14 +2,12 @@
 
 #include "core/GameConfig.h"
 #include "core/ResourceManager.h"
-#include "engine/controls/ImageLoader.h"
+#include "ui/loading/LoadingPicture.h"
 
 namespace game {
 
 namespace {
 
-constexpr double pictureWidth = 1024;
-constexpr double pictureHeight = 692;
 constexpr double barWidth = 690;
 constexpr double barHeight = 30;
 constexpr double tipMargin = 20;
@@ -21,15 +19,7 @@ constexpr double designHeight = 640;
 void DownloadResView::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     addChild(make<Quad>(width(), height(), 0x000000));
-
-    const auto picture = make<ImageLoader>();
-    picture->setKeepAspect(false);
-    picture->setSource(ResourceManager::getResourcePath("loading-girl.jpg"));
-    // It covers the screen and may reach beyond two of its edges.
-    const double scale = std::max(width() / pictureWidth, height() / pictureHeight);
-    picture->setSize(pictureWidth * scale, pictureHeight * scale);
-    picture->setPosition((width() - picture->width()) / 2, (height() - picture->height()) / 2);
-    addChild(picture);
+    addLoadingPicture(*this);
 
     const double lower = height() - designHeight;
     _progressBar = make<ProgressBar>();

@@ -17,6 +17,8 @@ void LoggerView::initialize() {
 
     const auto layout = make<VerticalLayout>();
     layout->setGap(20);
+    // The first line keeps clear of the title bar.
+    layout->setPadding({15, 0, 0, 0});
     const auto list = make<List>();
     list->setSize(ChatTextItemRenderer::LINE_WIDTH, 540);
     list->setPosition(50, 60);

@@ -1,7 +1,7 @@
 #include "ui/loading/LoadingBar.h"
 
 #include "core/GameConfig.h"
-#include "engine/controls/ImageLoader.h"
+#include "ui/loading/LoadingPicture.h"
 
 namespace game {
 
@@ -33,15 +33,8 @@ template class Progressing<BaseAlert>;
 
 void LoadingBar::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    const auto picture = make<ImageLoader>();
-    picture->setKeepAspect(false);
-    picture->setSource(ResourceManager::getResourcePath("loading-girl.jpg"));
-    // It covers every screen; what is written on it stays at the dark foot, as during the update.
-    const double scale = std::max(width() / 1024, height() / 692);
-    picture->setSize(1024 * scale, 692 * scale);
-    picture->setPosition((width() - picture->width()) / 2, (height() - picture->height()) / 2);
-    addChild(picture);
-
+    addLoadingPicture(*this);
+    // What is written on it stays at its dark foot, as during the update.
     const double y = height() - 116;
     addProgress(y);
     _percent = make<CustomLabel>();

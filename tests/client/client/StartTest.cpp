@@ -18,6 +18,8 @@ struct StartTest : PlayedGame {
 TEST_F(StartTest, LeadsFromTheLoginScreenThroughUpdateAndLoadingIntoTheCity) {
     player->tap("play");
     ASSERT_TRUE(waitForModule("downloadRes"));
+    const Bitmap first = client->application().capture();
+    EXPECT_GT(first.at(first.width / 3, first.height / 2)[2], 20) << "no dark frame between two pictures";
     player->wait(0.3);
     player->savePicture("start-update");
     ASSERT_TRUE(player->waitFor("loading", 60));
