@@ -10,20 +10,25 @@ struct SampleWorld : ClientScreen {
         using namespace game;
         theme = make<CustomMobileTheme>();
         ResourceManager& assets = ResourceManager::instance();
-        for (const char* atlas :
-             {"cardParts", "cardSmall", "cardSmall-2", "cardSmall2", "items", "scene", "windows", "modulesUI"}) {
-            assets.enqueue(GameConfig::preloadAtlasAtfUrl + std::string(atlas) + ".atf");
-            assets.enqueue(GameConfig::preloadAtlasXmlUrl + std::string(atlas) + ".xml");
-        }
         assets.enqueueFile(files::directories().application / GameConfig::dataXmlUrl);
         assets.enqueueFile(files::directories().application / GameConfig::languageUrl);
-        loadQueue();
+        loadAtlases({"cardParts", "cardSmall", "cardSmall-2", "cardSmall2", "items", "scene", "windows", "modulesUI"});
         assets.initializeBitmapFont();
         DataManager::analysisAll();
         DataManager::userData = make<UserData>();
         DataManager::userData->level = 20;
     }
     ~SampleWorld() override { game::DataManager::reset(); }
+
+    /// Loads further pictures, along with what is queued.
+    void loadAtlases(std::initializer_list<std::string> names) {
+        using namespace game;
+        for (const std::string& name : names) {
+            ResourceManager::instance().enqueue(GameConfig::preloadAtlasAtfUrl + name + ".atf");
+            ResourceManager::instance().enqueue(GameConfig::preloadAtlasXmlUrl + name + ".xml");
+        }
+        loadQueue();
+    }
 
     /// Loads what a test has queued besides.
     void loadQueue() {

@@ -46,10 +46,7 @@ void AdventureView::initialize() {
     centerIn(*putPicture(*this, "adventure-road", "scene"), {panel->x(), panel->y(), panel->width(), panel->height()});
     const Ref<Image> title = putPicture(*this, "title/maoxian", "modulesUI");
     title->setPosition(centered(width(), title->width()), 10);
-    const auto close = make<CustomButton>(CustomButton::CLOSE);
-    close->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
-    addChild(close);
-    close->validate();
+    const Ref<CustomButton> close = putCloseButton(*this, {this, &AdventureView::onClose});
     close->setPosition(width() - close->width() - 8, 6);
 
     for (std::size_t i = 0; i < features.size(); ++i) {

@@ -1,20 +1,19 @@
 #include "modules/login/LoginChannelItemRenderer.h"
 
 #include "platform/ChannelData.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
 void LoginChannelItemRenderer::initialize() {
     setSize(cellWidth, cellHeight);
-    _background = make<Image>(ResourceManager::instance().getTexture("item-bg", "login"));
+    _background = putPicture(*this, "item-bg", "login");
     _background->setSize(cellWidth, cellHeight);
-    addChild(_background);
     _name = make<CustomLabel>();
     _name->setTextFormat(24, 0xFFFFFF, {.bold = true, .align = TextAlign::Center});
     _name->setWidth(cellWidth);
     addChild(_name);
-    _mark = make<Image>(ResourceManager::instance().getTexture("hot-icon", "login"));
-    addChild(_mark);
+    _mark = putPicture(*this, "hot-icon", "login");
 }
 
 void LoginChannelItemRenderer::commitData() {

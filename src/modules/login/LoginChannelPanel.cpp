@@ -3,6 +3,7 @@
 #include "engine/lists/TiledLayout.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/CustomButton.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -26,9 +27,7 @@ void LoginChannelPanel::initialize() {
     _lastChannel->addEventListener("triggered", this, [this] { onSelected(_lastChannel->data()); });
     addChild(_lastChannel);
 
-    const auto closeButton = make<CustomButton>(CustomButton::CLOSE);
-    closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
-    addChild(closeButton);
+    const Ref<CustomButton> closeButton = putCloseButton(*this, {this, [this] { dispatchEventWith("Close"); }});
     centerAcross(*closeButton, 0, panelWidth - 44);
     closeButton->setY(12);
 
@@ -63,10 +62,7 @@ void LoginChannelPanel::placeList() {
 }
 
 Ref<Image> LoginChannelPanel::addHeading(const char* picture) {
-    auto heading = make<Image>(ResourceManager::instance().getTexture(picture, "login"));
-    heading->setX(left);
-    addChild(heading);
-    return heading;
+    return putPicture(*this, picture, "login", left);
 }
 
 void LoginChannelPanel::setChannels(const Ref<Collection>& channels, const Ref<ChannelData>& last) {

@@ -3,6 +3,7 @@
 #include "ui/controls/Centering.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -35,12 +36,10 @@ void LoginNoticePanel::initialize() {
     const double count = static_cast<double>(_choices.size());
     double x = (panelWidth - count * buttonWidth - (count - 1) * buttonGap) / 2;
     for (const Choice& choice : _choices) {
-        const auto button = make<CustomButton>(choice.style);
-        button->setLabel(ResourceManager::getLanguage(choice.captionKey));
+        const Ref<CustomButton> button = putButton(*this, choice.style, ResourceManager::getLanguage(choice.captionKey),
+                                                   {this, [this, event = choice.event] { dispatchEventWith(event); }});
         button->setWidth(buttonWidth);
         button->setPosition(x, 210);
-        button->addEventListener("triggered", this, [this, event = choice.event] { dispatchEventWith(event); });
-        addChild(button);
         x += buttonWidth + buttonGap;
     }
 }

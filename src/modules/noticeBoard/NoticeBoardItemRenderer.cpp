@@ -2,6 +2,7 @@
 
 #include "modules/noticeBoard/NoticeBoardVO.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -13,9 +14,7 @@ void NoticeBoardItemRenderer::initialize() {
     _title = make<CustomLabel>(CustomLabel::FONT24_BOLD);
     _title->setTouchable(false);
     addChild(_title);
-    _newMark = make<Image>(ResourceManager::instance().getTexture("new-icon", "scene"));
-    _newMark->setTouchable(false);
-    addChild(_newMark);
+    _newMark = putPicture(*this, "new-icon", "scene");
     setQuickHitArea(true);
 }
 

@@ -208,9 +208,8 @@ void SceneView::addClock() {
     _clock->setPosition(width() - _clock->width() - margin, 5);
     _clock->setTouchable(false);
     addChild(_clock);
-    const auto icon = make<Image>(ResourceManager::instance().getTexture("time-icon", "scene"));
-    icon->setPosition(10, centered(_clock->height(), icon->height()));
-    _clock->addChild(icon);
+    const Ref<Image> icon = putPicture(*_clock, "time-icon", "scene", 10);
+    icon->setY(centered(_clock->height(), icon->height()));
     _clockText = make<CustomLabel>(CustomLabel::FONT20_BOLD);
     _clock->addChild(_clockText);
     // Until the server has told the time.

@@ -10,6 +10,7 @@
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -33,9 +34,8 @@ void tellCity() {
 
 void SettingWin::initialize() {
     Popup::initialize();
-    const auto title = make<Image>(ResourceManager::instance().getTexture("title/setting", "modulesUI"));
+    const Ref<Image> title = putPicture(*this, "title/setting", "modulesUI");
     title->setPosition(centered(width(), title->width()), 14);
-    addChild(title);
     addSwitches();
     addMicroBlog();
     addButtons();
@@ -88,16 +88,12 @@ Ref<CheckBox> SettingWin::addSwitch(const char* labelKey, double x, double y, Ca
 void SettingWin::addMicroBlog() {
     constexpr double y = 170;
     constexpr double iconRoom = 54;
-    _microBlog = make<Image>(ResourceManager::instance().getTexture("sina", "scene"));
-    _microBlog->setPosition(columns[1], y);
-    addChild(_microBlog);
+    _microBlog = putPicture(*this, "sina", "scene", columns[1], y);
     const auto add = [this](const char* labelKey, const char* event, const Value& data) {
-        auto button = make<CustomButton>(CustomButton::BLUE40);
-        button->setLabel(text(labelKey));
+        auto button =
+            putButton(*this, CustomButton::BLUE40, text(labelKey), {this, [this, event, data] { raise(event, data); }});
         button->setWidth(buttonWidth - iconRoom);
         button->setPosition(columns[1] + iconRoom, y + 4);
-        button->addEventListener("triggered", this, [this, event, data] { raise(event, data); });
-        addChild(button);
         return button;
     };
     _bindMicroBlog = add("setting_binding", "bindingMicroBlog", {});
@@ -119,12 +115,9 @@ void SettingWin::addButtons() {
 }
 
 Ref<CustomButton> SettingWin::addButton(const std::string& label, int column, int row, Callback<> onTap) {
-    auto button = make<CustomButton>(CustomButton::BLUE40);
-    button->setLabel(label);
+    auto button = putButton(*this, CustomButton::BLUE40, label, std::move(onTap));
     button->setWidth(buttonWidth);
     button->setPosition(columns[column], lowestRow - row * rowDistance);
-    button->addEventListener("triggered", this, [onTap] { onTap(); });
-    addChild(button);
     return button;
 }
 

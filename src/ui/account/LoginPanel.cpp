@@ -4,6 +4,7 @@
 #include "core/ResourceManager.h"
 #include "engine/app/Pictures.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 #include "ui/controls/TextLink.h"
 
 namespace game {
@@ -44,10 +45,7 @@ void LoginPanel::initialize() {
     _toSignUp->setLabel(ResourceManager::getLanguage("newAccount"));
     _toSignUp->addEventListener("triggered", this, [this] { setState(State::SignUp); });
     addChild(_toSignUp);
-    _closeButton = make<CustomButton>(CustomButton::CLOSE);
-    _closeButton->setName("close");
-    _closeButton->addEventListener("triggered", this, [this] { dispatchEventWith("Close"); });
-    addChild(_closeButton);
+    _closeButton = putCloseButton(*this, {this, [this] { dispatchEventWith("Close"); }});
     centerAcross(*_closeButton, 0, formWidth - 36);
     _closeButton->setY(8);
     setState(_state);

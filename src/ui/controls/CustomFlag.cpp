@@ -1,6 +1,7 @@
 #include "ui/controls/CustomFlag.h"
 
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -24,8 +25,7 @@ void CustomFlag::setData(std::string text) {
 }
 
 void CustomFlag::initialize() {
-    _image = make<Image>(ResourceManager::instance().getTexture("num-tips", "scene"));
-    addChild(_image);
+    _image = putPicture(*this, "num-tips", "scene");
     _label = make<CustomLabel>(CustomLabel::FONT20_BOLD);
     addChild(_label);
 }

@@ -19,4 +19,10 @@ Ref<CustomButton> putButton(Container& parent, const char* style, const std::str
     return button;
 }
 
+Ref<CustomButton> putCloseButton(Container& parent, Callback<> onTap) {
+    const Ref<CustomButton> button = putButton(parent, CustomButton::CLOSE, {}, std::move(onTap));
+    button->setName("close");
+    return button;
+}
+
 }

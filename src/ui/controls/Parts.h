@@ -18,4 +18,7 @@ Ref<Image> putPicture(Container& parent, const std::string& name, const std::str
 /// Puts a button there. On a screen that is shown it has its size already, so that it can be placed by it.
 Ref<CustomButton> putButton(Container& parent, const char* style, const std::string& label, Callback<> onTap);
 
+/// The button in the corner of everything that can be closed. The guide and the tests know it by its name, "close".
+Ref<CustomButton> putCloseButton(Container& parent, Callback<> onTap);
+
 }

@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "engine/text/Utf.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -87,9 +88,7 @@ void SceneChatPanel::setType(Type type) {
 }
 
 void SceneChatPanel::initialize() {
-    _icon = make<Image>(ResourceManager::instance().getTexture("chat-icon", "scene"));
-    _icon->setY(1);
-    addChild(_icon);
+    _icon = putPicture(*this, "chat-icon", "scene", 0, 1);
     _line = make<CustomLabel>();
     _line->setTextFormat(fontSize);
     _line->setMarkup(true);

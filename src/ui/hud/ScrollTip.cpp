@@ -6,6 +6,7 @@
 #include "core/UpdateManager.h"
 #include "data/FeatureLinks.h"
 #include "ui/controls/CustomButton.h"
+#include "ui/controls/Parts.h"
 #include "ui/windows/Window.h"
 
 namespace game {
@@ -49,11 +50,8 @@ void ScrollTip::initialize() {
         });
         window->addChild(_hints[i]);
     }
-    const auto close = make<CustomButton>(CustomButton::CLOSE);
+    const Ref<CustomButton> close = putCloseButton(*this, {this, &ScrollTip::hide});
     close->setMinTouchSize(90, height());
-    close->addEventListener("triggered", this, &ScrollTip::hide);
-    addChild(close);
-    close->validate();
     close->setPosition(372, (height() - close->height()) / 2);
 }
 

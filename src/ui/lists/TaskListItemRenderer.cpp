@@ -2,6 +2,7 @@
 
 #include "data/records/Social.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -17,9 +18,8 @@ void TaskListItemRenderer::initialize() {
     _imgNormalSkin = addSkin("task/item-default-skin");
     _imgSelectedSkin = addSkin("task/item-selected-up-skin");
     createCustomLabel();
-    _imgFinish = make<Image>(ResourceManager::instance().getTexture("task/ling", "modulesUI"));
+    _imgFinish = putPicture(*this, "task/ling", "modulesUI");
     _imgFinish->setPosition(width() - _imgFinish->width() - 5, 5);
-    addChild(_imgFinish);
 }
 
 Ref<SlicedImage> TaskListItemRenderer::addSkin(const char* name) {

@@ -3,6 +3,7 @@
 #include "data/records/Items.h"
 #include "data/records/Pets.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -15,9 +16,8 @@ void GoodsCardItremRenderer::setTextFormat(double size, std::uint32_t color,
 void GoodsCardItremRenderer::initialize() {
     _baseCardItemRenderer = make<BaseCardItemRenderer>();
     addChild(_baseCardItemRenderer);
-    _imgBg = make<Image>(ResourceManager::instance().getTexture("unlock-bg", "items"));
+    _imgBg = putPicture(*this, "unlock-bg", "items");
     centerIn(*_imgBg, {0, 0, width(), height()});
-    addChild(_imgBg);
     _imgGoodsIcon = make<Image>();
     addChild(_imgGoodsIcon);
     _lblDesc = make<CustomLabel>(CustomLabel::FONT20);

@@ -4,6 +4,7 @@
 #include "core/Translators.h"
 #include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -79,9 +80,7 @@ void CardTip::initialize() {
     Container& column = _scrollContainerSkill->items();
     _lblCareer = make<CustomLabel>(CustomLabel::FONT20);
     column.addChild(_lblCareer);
-    const auto line = make<Image>(ResourceManager::instance().getTexture("copy/light-line", "modulesUI"));
-    line->setSize(230, 3);
-    column.addChild(line);
+    putPicture(column, "copy/light-line", "modulesUI")->setSize(230, 3);
     _lblSkill = make<CustomLabel>(CustomLabel::FONT20);
     _lblSkill->setText(ResourceManager::getLanguage("nengli"));
     column.addChild(_lblSkill);

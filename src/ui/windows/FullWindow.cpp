@@ -2,6 +2,7 @@
 
 #include "core/GameConfig.h"
 #include "core/ResourceManager.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -15,12 +16,9 @@ void FullWindow::initialize() {
     addChildAt(background, 0);
     if (!_hasButton)
         return;
-    _closeButton = make<CustomButton>(CustomButton::CLOSE);
-    _closeButton->setName("close");
+    _closeButton = putCloseButton(*this, {this, &FullWindow::onClose});
     _closeButton->setMinTouchSize(100, 60);
     _closeButton->setPosition(corner.x + 974, corner.y + 72);
-    _closeButton->addEventListener("triggered", this, &FullWindow::onClose);
-    addChild(_closeButton);
 }
 
 }

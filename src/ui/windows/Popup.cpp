@@ -1,14 +1,13 @@
 #include "ui/windows/Popup.h"
 
+#include "ui/controls/Parts.h"
+
 namespace game {
 
 void Popup::initialize() {
     if (!_isHasCloseButton)
         return;
-    _closeButton = make<CustomButton>(CustomButton::CLOSE);
-    _closeButton->setName("close");
-    _closeButton->addEventListener("triggered", this, &Popup::onClose);
-    addChild(_closeButton);
+    _closeButton = putCloseButton(*this, {this, &Popup::onClose});
 }
 
 void Popup::setIsHasCloseButton(bool hasCloseButton) {

@@ -4,6 +4,7 @@
 #include "core/GameConfig.h"
 #include "engine/app/Application.h"
 #include "engine/net/SystemBrowser.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -39,12 +40,8 @@ WebCanvas::WebCanvas() {
 
 void WebCanvas::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    _closeButton = make<CustomButton>(CustomButton::CLOSE);
-    _closeButton->setName("close");
+    _closeButton = putCloseButton(*this, Callback<>(&WebCanvas::remove));
     _closeButton->setMinTouchSize(100, 60);
-    _closeButton->addEventListener("triggered", EventCallback(&WebCanvas::remove));
-    addChild(_closeButton);
-    _closeButton->validate();
     _closeButton->setPosition(width() - _closeButton->width() - 10, 10);
 }
 

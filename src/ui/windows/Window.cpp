@@ -4,6 +4,7 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -15,20 +16,14 @@ void Window::initialize() {
     _background = make<Image>(assets.getTexture(_style + "-bg", "windows"));
     addChildAt(_background, 0);
 
-    _closeButton = make<CustomButton>(CustomButton::CLOSE);
-    _closeButton->setName("close");
+    _closeButton = putCloseButton(*this, {this, &Window::onClose});
     _closeButton->setMinTouchSize(100, 60);
-    _closeButton->addEventListener("triggered", this, &Window::onClose);
-    addChild(_closeButton);
-    _closeButton->validate();
     _closeButton->setPosition(width() - _closeButton->width() - 8, 6);
 
     if (_title.empty())
         return;
-    const auto title = make<Image>(assets.getTexture("title/" + _title, "modulesUI"));
+    const Ref<Image> title = putPicture(*this, "title/" + _title, "modulesUI");
     title->setPosition((width() - title->width()) / 2, 13);
-    title->setTouchable(false);
-    addChild(title);
 }
 
 void Window::draw() {

@@ -15,14 +15,7 @@ struct CityWindowsTest : SampleWorld {
     struct LoginReward : ModuleOf<void, game::Window> {};
 
     CityWindowsTest() {
-        for (const char* atlas : {"modulesUI2", "modulesUI3", "modulesUI4"}) {
-            ResourceManager::instance().enqueue(GameConfig::preloadAtlasAtfUrl + std::string(atlas) + ".atf");
-            ResourceManager::instance().enqueue(GameConfig::preloadAtlasXmlUrl + std::string(atlas) + ".xml");
-        }
-        bool isLoaded = false;
-        ResourceManager::instance().loadQueue(Callback<double>([&](double ratio) { isLoaded = ratio == 1; }));
-        while (!isLoaded)
-            player.wait(0.02);
+        loadAtlases({"modulesUI2", "modulesUI3", "modulesUI4"});
         ModuleManager::setFactories(
             {{"scene", &ModuleManager::create<City>}, {"loginRaward", &ModuleManager::create<LoginReward>}});
         SocketConnection::instance().connect("127.0.0.1", server.port());

@@ -35,14 +35,7 @@ struct SceneTest : SampleWorld {
     SceneTest() {
         files::directories().settings = device.path();
         DataManager::getSettingData();
-        for (const char* atlas : {"effect", "guide"}) {
-            ResourceManager::instance().enqueue(GameConfig::preloadAtlasAtfUrl + std::string(atlas) + ".atf");
-            ResourceManager::instance().enqueue(GameConfig::preloadAtlasXmlUrl + std::string(atlas) + ".xml");
-        }
-        bool isLoaded = false;
-        ResourceManager::instance().loadQueue(Callback<double>([&](double ratio) { isLoaded = ratio == 1; }));
-        while (!isLoaded)
-            player.wait(0.02);
+        loadAtlases({"effect", "guide"});
         PlatformManager::initialize();
         PlatformManager::channelData = make<ChannelData>();
         FeatureLinks::current() = {};
