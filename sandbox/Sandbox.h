@@ -44,7 +44,7 @@ public:
     /// Writes the settings that lead a client here: hosts and signing keys. False when the file cannot be written.
     bool writeEdition(const std::filesystem::path& file) const;
 
-    /// What the servers know; `sample.json` shows what there is. Changes made here are not pushed.
+    /// What the servers know; `sample/` shows what there is. Changes made here are not pushed.
     State& state() { return _world.state; }
 
     /// The values of all requests of this type, oldest first.

@@ -44,9 +44,12 @@ const Value& valueAt(const Value& root, std::string_view path) {
 
 State::State(std::filesystem::path file, bool isNewPlayer) : _file(std::move(file)) {
     const std::filesystem::path directory = SANDBOX_DIRECTORY;
-    _root = load(directory / "sample.json");
+    _root = Value::dictionary();
+    for (const auto& feature : files::list(directory / "sample"))
+        overlay(*_root.asDictionary(), load(feature));
     if (isNewPlayer)
-        overlay(*_root.asDictionary(), load(directory / "new-player.json"));
+        for (const auto& feature : files::list(directory / "new-player"))
+            overlay(*_root.asDictionary(), load(feature));
     else if (!_file.empty() && files::exists(_file))
         overlay(*_root.asDictionary(), load(_file));
 }
@@ -64,6 +67,14 @@ void State::set(std::string_view path, Value value) {
         record->set(name, std::move(value));
     else
         throw std::invalid_argument("the state has no place " + std::string(path));
+}
+
+Dictionary* State::find(std::string_view list, std::string_view field, const Value& wanted) const {
+    if (const Array* rows = get(list).asArray())
+        for (const Value& row : rows->items)
+            if (row[field].looselyEquals(wanted))
+                return row.asDictionary();
+    return nullptr;
 }
 
 void State::save() {

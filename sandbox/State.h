@@ -12,7 +12,7 @@ const engine::Value& valueAt(const engine::Value& root, std::string_view path);
 /// Everything that the server remembers, in one document that can be read and edited as JSON.
 class State {
 public:
-    /// `sample.json`, with what the file has in place of the sample's. Without a file nothing is kept.
+    /// The records of `sample/`, with what the file has in place of the sample's. Without a file nothing is kept.
     State(std::filesystem::path file, bool isNewPlayer);
 
     const engine::Value& root() const { return _root; }
@@ -20,6 +20,8 @@ public:
     /// Creates what the path lacks. Lists do not grow this way: append to `asArray()->items`.
     void set(std::string_view path, engine::Value value);
     void add(std::string_view path, int amount) { set(path, get(path).toInt() + amount); }
+    /// The record of a list whose field has this value; null when there is none.
+    engine::Dictionary* find(std::string_view list, std::string_view field, const engine::Value& wanted) const;
 
     /// Writes the file if anything has changed.
     void save();

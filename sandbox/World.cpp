@@ -83,6 +83,23 @@ void World::addCard(int id, int count) {
     }
 }
 
+const XmlElement& World::table(const std::string& file) {
+    const auto [known, isNew] = _tables.try_emplace(file);
+    if (isNew)
+        known->second =
+            XmlElement::parse(files::read(application / "assets/dataXML" / (file + ".xml")).value_or("<none/>"));
+    return known->second;
+}
+
+XmlElement World::row(const std::string& file, int id) {
+    const auto [known, isNew] = _rows.try_emplace(file);
+    if (isNew)
+        for (const XmlElement& row : table(file).children())
+            known->second.try_emplace(row.leadingInt("id"), row);
+    const auto row = known->second.find(id);
+    return row == known->second.end() ? XmlElement() : row->second;
+}
+
 Value World::fill(const Value& pattern, const Value& request) const {
     if (const Array* list = pattern.asArray()) {
         std::vector<Value> items;

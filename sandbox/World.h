@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/formats/Xml.h"
 #include "sandbox/State.h"
 
 #include <functional>
@@ -61,6 +62,9 @@ public:
     /// Sends something unasked, after the reply under way.
     void push(std::string type, engine::Value value) { _pushes.push_back({std::move(type), std::move(value)}); }
     std::vector<Message> takePushes() { return std::exchange(_pushes, {}); }
+    /// The root of a data file, by its name without extension; and its row with this `id`. Empty when there is none.
+    const engine::XmlElement& table(const std::string& file);
+    engine::XmlElement row(const std::string& file, int id);
     /// Gives the player copies of a card, or takes them with a negative number.
     void addCard(int id, int count);
 
@@ -83,6 +87,8 @@ private:
     std::function<void(std::string_view)> _log;
     std::map<std::string, engine::Value, std::less<>> _replies;
     std::vector<Message> _pushes;
+    std::map<std::string, engine::XmlElement> _tables;
+    std::map<std::string, std::map<int, engine::XmlElement>> _rows;
 };
 
 }

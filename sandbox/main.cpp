@@ -14,11 +14,12 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* usage = "usage: sandbox [--port N] [--http-port N] [--state FILE] [--edition FILE] [--new-player] --assets DIR\n"
-                              "  --assets      the application directory: the folder with assets/ in it\n"
-                              "  --state       keeps the player between runs\n"
-                              "  --edition     writes the settings that lead a client here, once it can come\n"
-                              "  --new-player  starts anew, at character creation\n";
+constexpr const char* usage =
+    "usage: sandbox [--port N] [--http-port N] [--state FILE] [--edition FILE] [--new-player] --assets DIR\n"
+    "  --assets      the application directory: the folder with assets/ in it\n"
+    "  --state       keeps the player between runs\n"
+    "  --edition     writes the settings that lead a client here, once it can come\n"
+    "  --new-player  starts anew, at character creation\n";
 
 std::uint16_t toPort(std::string_view text) {
     std::uint16_t port = 0;

@@ -17,6 +17,7 @@
 #include "ui/alerts/ErrorTip.h"
 #include "ui/loading/LoadNormalBar.h"
 #include "ui/loading/LoadServiceBar.h"
+#include "ui/rewards/RewardListTip.h"
 #include "ui/windows/WebCanvas.h"
 
 #include <map>
@@ -99,6 +100,7 @@ Client::~Client() {
     _game->removeFromParent(true);
     ResourceManager::reset();
     DataManager::reset();
+    RewardListTip::enabled = true;
     GameConfig::isLoadedRemoteResourceComplete = false;
 }
 

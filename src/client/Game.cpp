@@ -8,6 +8,7 @@
 #include "core/UpdateManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "engine/app/Pictures.h"
 #include "engine/base/Random.h"
 #include "engine/controls/PopUpManager.h"
@@ -26,15 +27,6 @@ constexpr double secondsUntilGuestCheck = 5;
 /// The features that live as long as the city, in the order in which they claim their messages.
 constexpr std::array cityModules = {"chat",      "scene",    "CardSet", "copy",  "arena", "map",   "friendShip",
                                     "luckyDraw", "NewGuide", "setting", "trade", "mail",  "corps", "ArmyGroupWar"};
-
-/// Rooms in which a battle can have been interrupted: what `fight_flag` says, the feature, and its way back in.
-struct ResumableRoom {
-    int fightFlag;
-    const char* module;
-    const char* service;
-};
-constexpr ResumableRoom resumableRooms[] = {
-    {1, "arena", "FindArenaRoom"}, {3, "copy", "join_room"}, {7, "copy", "join_cangb"}};
 
 /// Where the data files are read from.
 files::Path dataRoot() {
@@ -206,18 +198,18 @@ void Game::checkUserStatus() {
         ModuleManager::openByName("noticeBoard");
         return;
     }
-    if (Module* const battle = ModuleManager::registerModule("battle"))
-        battle->dispatchEventWith("Reload");
+    ModuleManager::registerModule("battle");
+    ModuleEvents::RELOAD.send();
     const auto room = std::ranges::find(resumableRooms, user->fight_flag, &ResumableRoom::fightFlag);
     if (room == std::end(resumableRooms))
         return;
     if (user->fight_flag == 3)
         BattleInfoData::current().isAutoFinish = true;
-    Module* const module = ModuleManager::openByName(room->module);
+    Module* const module = ModuleManager::openByName(room->resume.module);
     if (!module)
         return;
     module->model()->request(room->service);
-    module->dispatchEventWith("BattleStart");
+    room->resume.send();
 }
 
 void Game::onKeyDown(Event& event) {

@@ -44,10 +44,10 @@ void FilterManager::higtLight(DisplayObject* object, int count, std::uint32_t co
     pulse->animate(property::blurX, 8)->animate(property::blurY, 8);
     pulse->setRepeatCount(count * 2)->setReverse(true);
     pulse->onComplete({object, [object, glow = glow.get()] {
-        // Somebody may have given the object another filter meanwhile.
-        if (object->filter() == glow)
-            object->setFilter(nullptr);
-    }});
+                           // Somebody may have given the object another filter meanwhile.
+                           if (object->filter() == glow)
+                               object->setFilter(nullptr);
+                       }});
     UpdateManager::instance().add(pulse);
 }
 

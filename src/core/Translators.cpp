@@ -6,7 +6,6 @@
 
 #include <cstdio>
 
-
 namespace game {
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "core/GameConfig.h"
 #include "core/ResourceManager.h"
+#include "data/BattleInfoData.h"
+#include "data/FeatureLinks.h"
 
 namespace game {
 
@@ -52,6 +54,8 @@ void DataManager::reset() {
     account = {};
     reConectFight_flag = 0;
     ownedCards = {};
+    FeatureLinks::current() = {};
+    BattleInfoData::current() = {};
     for (DataTableBase* table : DataTableBase::all())
         table->clear();
 }

@@ -32,7 +32,7 @@ void UserData::announce(const std::string& type, const Value& value, const Value
     Value data = Value::dictionary({{"type", type}, {"value", value}});
     if (!oldValue.isAbsent())
         data.asDictionary()->set("oldValue", oldValue);
-    _events->dispatchEventWith(UPDATE_VALUE, false, data);
+    _events->dispatchEventWith(UPDATE_VALUE, data);
 }
 
 }

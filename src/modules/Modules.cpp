@@ -23,8 +23,18 @@ std::map<std::string, ModuleManager::Factory> factories() {
 }
 
 void registerModules() {
-    ModuleManager::setFactories(factories<AdventureModule, CardModule, CreateCharacterModule, DownloadResModule,
-                                          LoggerModule, LoginModule, NoticeBoardModule, SceneModule, SettingModule>());
+    // clang-format off
+    ModuleManager::setFactories(factories<
+        AdventureModule,
+        CardModule,
+        CreateCharacterModule,
+        DownloadResModule,
+        LoggerModule,
+        LoginModule,
+        NoticeBoardModule,
+        SceneModule,
+        SettingModule>());
+    // clang-format on
 }
 
 }

@@ -4,16 +4,37 @@
 
 namespace game {
 
-bool ServerModel::isAgreed(const Value& reply) {
+bool ServerModel::isAgreed(const Value& reply, Success success, Refusal refusal) {
+    if (success == Success::AnyValue)
+        return !reply.isNull();
     const Ref<ActionResult> head = ActionResult::headOf(reply);
-    if (!head->isSuccess() && !head->msg.empty())
+    if (success == Success::One ? head->isSuccess() : head->result != 0)
+        return true;
+    if (refusal == Refusal::Shown && !head->msg.empty())
         CustomAlert::show(head->msg);
-    return head->isSuccess();
+    return false;
+}
+
+bool ServerModel::isAccepted(const std::string& name, const Value& reply, Rules rules) {
+    if (isAgreed(reply, rules.success, rules.refusal))
+        return true;
+    log(name + " was refused: " + ActionResult::headOf(reply)->msg);
+    dispatchEventWith(REQUEST_FAILED, name);
+    return false;
+}
+
+void ServerModel::addService(const std::string& name, MessageType type) {
+    Model::addService(name, make<SocketService>(type, SocketManager::ReplyCallback([] {}), false));
 }
 
 void ServerModel::addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback,
                              Waiting waiting) {
-    Model::addService(name, make<SocketService>(type, std::move(callback), waiting == Waiting::Shown));
+    const auto onUnanswered = [this, name] {
+        log(name + " was not answered");
+        dispatchEventWith(REQUEST_FAILED, name);
+    };
+    Model::addService(name, make<SocketService>(type, std::move(callback), waiting == Waiting::Shown,
+                                                Callback<>(this, onUnanswered)));
 }
 
 }

@@ -9,22 +9,47 @@ namespace game {
 /// A model whose services are messages to the game server. A feature says each of them once, in `initialize`:
 ///
 ///     addService("buyItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought);
+///     addService("sellItem", TowerCmd::SELL_SHOP_ITEM, &TowerModel::onItemSold, {.success = Success::AnyResult});
+///     addService("beginCount", BattleCmd::BEGIN_COUNT);
 ///
 /// The handler's first parameter decides what it gets. With a record of its own,
 ///
 ///     void onItemBought(const Ref<BuyReply>& reply, const Value& sent);
 ///
 /// it is called when the server agreed; a refusal is shown to the player with the server's words. With the plain value
-/// it is called for every reply, and looks itself. The second parameter, what was sent, may be left out.
+/// it is called for every reply, and looks itself. The second parameter, what was sent, may be left out. A message
+/// without a handler has no reply.
 class ServerModel : public Model {
+public:
+    /// The event for all that a screen waits for in vain: a refusal that reached no handler, a reply without a value,
+    /// and no reply at all, after 20 seconds or because the line is lost. Its data is the service's name. Screens that
+    /// disable their controls while they wait enable them again here.
+    static constexpr const char* REQUEST_FAILED = "RequestFailed";
+
 protected:
+    /// What tells that the server agreed.
+    enum class Success {
+        /// The head says 1.
+        One,
+        /// The head says anything but 0.
+        AnyResult,
+        /// There is no head: any value will do.
+        AnyValue
+    };
+    enum class Refusal { Shown, Logged };
     enum class Waiting { Shown, Hidden };
+    struct Rules {
+        Success success = Success::One;
+        Refusal refusal = Refusal::Shown;
+        Waiting waiting = Waiting::Shown;
+    };
 
     template <class Kind, class Reply, class... Sent>
     void addService(const std::string& name, MessageType type, void (Kind::*onReply)(const Ref<Reply>&, Sent...),
-                    Waiting waiting = Waiting::Shown) {
-        const auto answer = [model = static_cast<Kind*>(this), onReply](const Value& reply, const Value& sent) {
-            if (!isAgreed(reply))
+                    Rules rules = {}) {
+        const auto answer = [model = static_cast<Kind*>(this), onReply, name, rules](const Value& reply,
+                                                                                     const Value& sent) {
+            if (!model->isAccepted(name, reply, rules))
                 return;
             const Ref<Reply> record = toRecord<Reply>(reply);
             if constexpr (sizeof...(Sent) > 0)
@@ -32,14 +57,24 @@ protected:
             else
                 (model->*onReply)(record);
         };
-        addMessage(name, type, {this, answer}, waiting);
+        addMessage(name, type, {this, answer}, rules.waiting);
     }
 
     template <class Kind, class... Sent>
     void addService(const std::string& name, MessageType type, void (Kind::*onReply)(const Value&, Sent...),
-                    Waiting waiting = Waiting::Shown) {
-        addMessage(name, type, {static_cast<Kind*>(this), onReply}, waiting);
+                    Rules rules = {}) {
+        const auto answer = [model = static_cast<Kind*>(this), onReply, name](const Value& reply, const Value& sent) {
+            if constexpr (sizeof...(Sent) > 0)
+                (model->*onReply)(reply, sent);
+            else
+                (model->*onReply)(reply);
+            if (reply.isNull())
+                model->dispatchEventWith(REQUEST_FAILED, name);
+        };
+        addMessage(name, type, {this, answer}, rules.waiting);
     }
+
+    void addService(const std::string& name, MessageType type);
 
     /// News that the server sends without being asked. They have no head.
     template <class Kind, class News>
@@ -51,10 +86,12 @@ protected:
         addMessage(name, type, {this, receive}, Waiting::Hidden);
     }
 
-    /// True when the reply's head tells success; else the player sees its message.
-    static bool isAgreed(const Value& reply);
+    /// For handlers of plain replies: true when the reply's head tells success; else the player sees its message.
+    static bool isAgreed(const Value& reply, Success success = Success::One, Refusal refusal = Refusal::Shown);
 
 private:
+    /// The same for a service, whose screen hears of a refusal.
+    bool isAccepted(const std::string& name, const Value& reply, Rules rules);
     void addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback, Waiting waiting);
 };
 

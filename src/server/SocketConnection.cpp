@@ -66,6 +66,7 @@ void SocketConnection::connect(const std::string& host, int port) {
 
 void SocketConnection::disconnect(bool silently) {
     _socket->close();
+    SocketManager::abandonRequests();
     if (!silently)
         dispatchEventWith("close");
 }
@@ -84,12 +85,13 @@ void SocketConnection::onError() {
 
 void SocketConnection::onClose() {
     log("socket disconnect.");
+    SocketManager::abandonRequests();
     dispatchEventWith("close");
 }
 
 void SocketConnection::announce(const char* event, const std::string& message) {
     // A listener that fails must not take the rest of an arrival with it.
-    guarded([&] { dispatchEventWith(event, false, message); });
+    guarded([&] { dispatchEventWith(event, message); });
 }
 
 void SocketConnection::report(const std::string& message) {

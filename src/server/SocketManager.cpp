@@ -4,6 +4,7 @@
 #include "core/ResourceManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "engine/base/Strings.h"
 #include "ui/loading/LoadServiceBar.h"
 
@@ -15,9 +16,17 @@ constexpr int lastSequenceNumber = 2147483646;
 /// Unanswered heartbeats until the waiting box shows in a battle, and until the line counts as lost.
 constexpr int missesUntilShown = 3;
 constexpr int missesUntilLost = 5;
+/// As long as the waiting box waits.
+constexpr double patienceMilliseconds = 20000;
 
 std::map<MessageType, SocketManager::ReplyCallback> callbacks;
-std::map<std::pair<MessageType, int>, Value> requestData;
+/// A request whose reply has not come.
+struct OpenRequest {
+    Value data;
+    Callback<> onUnanswered;
+    Ref<Timer> patience;
+};
+std::map<std::pair<MessageType, int>, OpenRequest> openRequests;
 int sequenceNumber = 0;
 int missedHeartbeats = 0;
 Ref<Timer> heartbeat;
@@ -43,20 +52,14 @@ void onHeartbeat(const Value& reply) {
     if (fields.size() < 2)
         return;
     timeOfDay = fields[1];
-    if (Module* const city = ModuleManager::getModuleByName("scene"))
-        city->dispatchEventWith("UpdateTime", false, timeOfDay);
-}
-
-void tell(const char* module, const char* event) {
-    if (Module* const target = ModuleManager::getModuleByName(module))
-        target->dispatchEventWith(event);
+    ModuleEvents::UPDATE_TIME.send(timeOfDay);
 }
 
 void leaveRoom() {
     const Ref<UserData> user = DataManager::userData;
     if (!user || (user->room_flag != 1 && user->room_flag != 2))
         return;
-    tell(user->room_flag == 1 ? "copy" : "arena", "LeaveRoom");
+    (user->room_flag == 1 ? ModuleEvents::LEAVE_DUNGEON_ROOM : ModuleEvents::LEAVE_ARENA_ROOM).send();
     user->room_flag = 0;
 }
 
@@ -69,27 +72,41 @@ void SocketManager::registerCallback(MessageType type, ReplyCallback callback) {
     registered = std::move(callback);
 }
 
-void SocketManager::removeCallback(MessageType type) {
-    callbacks.erase(type);
+void SocketManager::removeCallback(MessageType type, const ReplyCallback& callback) {
+    const auto registered = callbacks.find(type);
+    if (registered != callbacks.end() && registered->second == callback)
+        callbacks.erase(registered);
 }
 
-void SocketManager::sendMessage(MessageType type, const Value& data) {
+void SocketManager::sendMessage(MessageType type, const Value& data, const Callback<>& onUnanswered) {
     sequenceNumber = sequenceNumber < lastSequenceNumber ? sequenceNumber + 1 : 1;
     Request request{type.dest, type.cmd, sequenceNumber, 0, data};
     SocketConnection::instance().send(request);
-    // What nobody can answer any more is not kept.
-    if (SocketConnection::instance().isConnected())
-        requestData[{type, sequenceNumber}] = data;
+    // Without a line nobody can answer, which is told as soon as the asker has done what it does after asking.
+    const bool isSent = SocketConnection::instance().isConnected();
+    const Ref<Timer> patience = onUnanswered ? Timer::once(onUnanswered, isSent ? patienceMilliseconds : 0) : nullptr;
+    if (isSent)
+        openRequests[{type, sequenceNumber}] = {data, onUnanswered, patience};
+}
+
+void SocketManager::abandonRequests() {
+    for (const auto& [key, request] : std::exchange(openRequests, {}))
+        if (request.patience && request.patience->isRunning()) {
+            request.patience->stop();
+            guarded([&] { request.onUnanswered(); });
+        }
 }
 
 void SocketManager::callback(const Response& response) {
     const MessageType type{response.dest, response.cmd};
-    const auto sent = requestData.extract({type, response.sn});
+    const auto asked = openRequests.extract({type, response.sn});
+    if (!asked.empty() && asked.mapped().patience)
+        asked.mapped().patience->stop();
     const auto registered = callbacks.find(type);
     if (registered == callbacks.end() || !registered->second)
         return log("未注册协议" + nameOf(type) + "回调函数");
     const ReplyCallback callback = registered->second;
-    callback(response.value, sent.empty() ? Value(nullptr) : sent.mapped());
+    callback(response.value, asked.empty() ? Value(nullptr) : asked.mapped().data);
 }
 
 void SocketManager::startHeartbeat() {
@@ -106,7 +123,7 @@ const std::string& SocketManager::serverTime() {
 
 void SocketManager::reConnectAction() {
     if (BattleInfoData::current().isInBattle) {
-        tell("battle", "CloseBattle");
+        ModuleEvents::CLOSE_BATTLE.send();
         DataManager::reConectFight_flag = 1;
         log("战斗中 心跳停了！是否重连战斗：1");
     } else {
@@ -116,7 +133,6 @@ void SocketManager::reConnectAction() {
     ModuleManager::closeAllModule();
     // After silence the old socket may still look connected, and a new connection would never be made.
     SocketConnection::instance().disconnect(true);
-    requestData.clear();
     LoadServiceBar::instance().show(ResourceManager::getLanguage("relianjie"));
 }
 
@@ -125,7 +141,9 @@ void SocketManager::reset() {
         heartbeat->stop();
     heartbeat = nullptr;
     callbacks.clear();
-    requestData.clear();
+    for (const auto& [key, request] : std::exchange(openRequests, {}))
+        if (request.patience)
+            request.patience->stop();
     timeOfDay.clear();
     sequenceNumber = missedHeartbeats = 0;
 }

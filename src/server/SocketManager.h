@@ -15,8 +15,13 @@ public:
 
     /// The first registration of a type wins until it is removed.
     static void registerCallback(MessageType type, ReplyCallback callback);
-    static void removeCallback(MessageType type);
-    static void sendMessage(MessageType type, const Value& data);
+    /// A type that somebody else has registered stays theirs.
+    static void removeCallback(MessageType type, const ReplyCallback& callback);
+    /// `onUnanswered` is called once when there is no reply after 20 seconds, or no line on which it could come. A
+    /// reply that comes later still reaches its callback.
+    static void sendMessage(MessageType type, const Value& data, const Callback<>& onUnanswered = {});
+    /// The line is gone, and with it all replies that are owed.
+    static void abandonRequests();
     /// Takes each decoded message from the connection.
     static void callback(const Response& response);
 

@@ -4,13 +4,15 @@
 
 namespace game {
 
-SocketService::SocketService(MessageType type, SocketManager::ReplyCallback callback, bool isShowLoadingBar)
-    : _type(type), _callback(std::move(callback)), _isShowLoadingBar(isShowLoadingBar) {
+SocketService::SocketService(MessageType type, SocketManager::ReplyCallback callback, bool isShowLoadingBar,
+                             Callback<> onUnanswered)
+    : _type(type), _callback(std::move(callback)), _isShowLoadingBar(isShowLoadingBar),
+      _onUnanswered(std::move(onUnanswered)) {
     SocketManager::registerCallback(_type, {this, &SocketService::response});
 }
 
 void SocketService::request(const Value& data) {
-    SocketManager::sendMessage(_type, data);
+    SocketManager::sendMessage(_type, data, _onUnanswered);
     if (_isShowLoadingBar)
         LoadServiceBar::instance().show();
 }
@@ -26,7 +28,7 @@ void SocketService::response(const Value& data, const Value& parameter) {
 
 void SocketService::dispose() {
     _callback = {};
-    SocketManager::removeCallback(_type);
+    SocketManager::removeCallback(_type, {this, &SocketService::response});
 }
 
 }

@@ -8,8 +8,10 @@ namespace game {
 /// One message type as a service of a model. It claims the type when it is made and gives it up when it is disposed.
 class SocketService : public IService {
 public:
-    /// With `isShowLoadingBar` the player waits at the waiting box until the reply is there.
-    SocketService(MessageType type, SocketManager::ReplyCallback callback, bool isShowLoadingBar = true);
+    /// With `isShowLoadingBar` the player waits at the waiting box until the reply is there. `onUnanswered` is called
+    /// when none comes.
+    SocketService(MessageType type, SocketManager::ReplyCallback callback, bool isShowLoadingBar = true,
+                  Callback<> onUnanswered = {});
 
     void request(const Value& data) override;
     void response(const Value& data, const Value& parameter = nullptr) override;
@@ -19,6 +21,7 @@ private:
     const MessageType _type;
     SocketManager::ReplyCallback _callback;
     const bool _isShowLoadingBar;
+    const Callback<> _onUnanswered;
 };
 
 }

@@ -10,8 +10,8 @@
 #include "ui/loading/LoadNormalBar.h"
 #include "ui/loading/LoadServiceBar.h"
 
-/// The sample world on a device of its own, and in the game: a guest who plays on the local server. Features are
-/// registered by the test.
+/// The sample world on a device of its own, and in the game: a guest who plays on the local server, whose cards are
+/// loaded. Features are registered by the test.
 struct OnlineWorld : SampleWorld {
     OnlineWorld() {
         using namespace game;
@@ -52,6 +52,7 @@ struct OnlineWorld : SampleWorld {
         PlatformManager::accounts().logInAsGuest();
         const auto isIn = [] { return DataManager::userData != nullptr; };
         EXPECT_TRUE(waitUntil(isIn));
+        DataManager::ownedCards.load(sandbox.state().get("cards"));
         player.wait(0.3);
     }
 

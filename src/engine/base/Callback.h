@@ -32,6 +32,16 @@ requires(std::is_class_v<Object> && !std::is_const_v<Object>) struct NarrowedIfO
 template <class Arg>
 using Narrowing = typename NarrowedIfObject<Arg>::Type;
 
+/// What all arguments together can be read as, by a function that takes one thing of another class. Callbacks whose
+/// arguments have no such reading leave it undefined.
+template <class... Args>
+struct Content;
+template <class Function, class... Args>
+concept TakesContent = requires {
+    sizeof(Content<Args...>);
+}
+&&std::invocable<Function, Content<Args...>>;
+
 /// Calls `function` with as many of the leading arguments as it takes, so that a listener declares only what it uses.
 /// It may also name the special class that it expects: a listener for touches takes a `TouchEvent&`.
 template <class Function, class... Args>
@@ -40,6 +50,8 @@ void callWithFitting(Function&& function, Args&&... args) {
         std::invoke(std::forward<Function>(function), std::forward<Args>(args)...);
     } else if constexpr (std::invocable<Function, Narrowing<Args>...>) {
         std::invoke(std::forward<Function>(function), Narrowing<Args>{std::forward<Args>(args)}...);
+    } else if constexpr (TakesContent<Function, Args...>) {
+        std::invoke(std::forward<Function>(function), Content<Args...>{args...});
     } else {
         static_assert(sizeof...(Args) > 0, "the callback takes arguments that are not offered");
         auto all = std::forward_as_tuple(std::forward<Args>(args)...);

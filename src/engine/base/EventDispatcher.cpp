@@ -48,11 +48,6 @@ void EventDispatcher::dispatchEvent(Event& event) {
     invokeListeners(event);
 }
 
-void EventDispatcher::dispatchEventWith(std::string_view type, bool bubbles, Value data) {
-    Event event{std::string(type), bubbles, std::move(data)};
-    dispatchEvent(event);
-}
-
 void EventDispatcher::invokeListeners(Event& event) {
     Listeners* listeners = find(event.type);
     if (!listeners)

@@ -39,7 +39,24 @@ private:
     bool _defaultPrevented = false;
 };
 
-/// A listener takes nothing, the event, or the event and its data. It may take the event as the class it is sent as.
+/// Lets a listener take what an event carries as the kind that it needs: a record, a text, a number.
+template <>
+struct detail::Content<Event&, const Value&> {
+    Event& event;
+    const Value& data;
+    operator const Value&() const { return data; }
+    operator std::string() const { return data.toText(); }
+    operator std::int32_t() const { return data.toInt(); }
+    operator double() const { return data.toNumber(); }
+    operator bool() const { return data.toBool(); }
+    template <std::derived_from<RefCounted> T>
+    operator Ref<T>() const {
+        return data.as<T>();
+    }
+};
+
+/// A listener takes nothing, the event, the event and its data, or the data alone as what they are:
+/// `[this](const Ref<CardData>& card)`. It may take the event as the class it is sent as.
 using EventCallback = Callback<Event&, const Value&>;
 
 /// Announces named events to listeners, in the order in which they were added. The same object and method counts
@@ -63,7 +80,11 @@ public:
 
     virtual void dispatchEvent(Event& event);
     void dispatchEvent(Event&& event) { dispatchEvent(event); }
-    void dispatchEventWith(std::string_view type, bool bubbles = false, Value data = {});
+    void dispatchEventWith(std::string_view type, std::same_as<bool> auto bubbles, Value data = {}) {
+        dispatchEvent(Event(std::string(type), bubbles, std::move(data)));
+    }
+    /// Without bubbling. Data that are a bool need the longer form above.
+    void dispatchEventWith(std::string_view type, Value data = {}) { dispatchEventWith(type, false, std::move(data)); }
 
 protected:
     /// Calls this object's own listeners, without bubbling.

@@ -74,6 +74,17 @@ Ref<T> toRecord(const Value& value) {
     return record;
 }
 
+/// The same for a list, such as a reply's; entries that are no record are left out.
+template <std::derived_from<Record> T>
+std::vector<Ref<T>> toRecords(const Value& list) {
+    std::vector<Ref<T>> records;
+    records.reserve(list.size());
+    for (std::size_t i = 0; i < list.size(); ++i)
+        if (Ref<T> record = toRecord<T>(list[i]))
+            records.push_back(std::move(record));
+    return records;
+}
+
 /// The fields of one record class, found by name.
 class RecordType {
 public:

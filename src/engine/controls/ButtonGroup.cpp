@@ -16,7 +16,7 @@ void ButtonGroup::onTriggered(std::size_t index) {
     if (index < _entries.size())
         if (const Callback<> handler = _entries[index].handler)
             handler();
-    dispatchEventWith("triggered", false, index);
+    dispatchEventWith("triggered", index);
 }
 
 }

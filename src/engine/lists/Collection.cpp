@@ -14,7 +14,7 @@ int Collection::indexOf(const Value& item) const {
 
 void Collection::announce(const char* type, int index) {
     const Ref<Collection> keepAlive(this);
-    dispatchEventWith(type, false, index);
+    dispatchEventWith(type, index);
     dispatchEventWith("change");
 }
 
@@ -54,7 +54,7 @@ void Collection::setItems(std::vector<Value> items) {
 
 void Collection::updateItemAt(int index) {
     if (has(index))
-        dispatchEventWith("updateItem", false, index);
+        dispatchEventWith("updateItem", index);
 }
 
 }

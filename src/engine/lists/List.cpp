@@ -220,7 +220,7 @@ Ref<ListCell> List::takeCell(const std::string& kind) {
     cell->setOwner(this);
     cell->addEventListener("change", this, &List::onCellChanged);
     cell->addEventListener("resize", this, &List::onCellResized);
-    dispatchEventWith("cellAdded", false, cell);
+    dispatchEventWith("cellAdded", cell);
     content().addChild(cell);
     return cell;
 }
@@ -235,7 +235,7 @@ void List::giveUpCells() {
     for (const auto& [kind, spares] : std::exchange(_spareCells, {}))
         cells.insert(cells.end(), spares.begin(), spares.end());
     for (const auto& cell : cells) {
-        dispatchEventWith("cellRemoved", false, cell);
+        dispatchEventWith("cellRemoved", cell);
         cell->removeFromParent(true);
         cell->setOwner(nullptr);
     }

@@ -84,7 +84,7 @@ void ScrollBar::onTouch(const Touch& touch) {
         takeTouch(touch);
     }
     if (_grip)
-        dispatchEventWith("change", false, std::clamp((place - *_grip) / free, 0.0, 1.0) * _max);
+        dispatchEventWith("change", std::clamp((place - *_grip) / free, 0.0, 1.0) * _max);
 }
 
 }

@@ -179,7 +179,7 @@ void TcpConnection::drop() {
 void TcpConnection::fail(const std::string& reason) {
     log("No connection: " + reason);
     drop();
-    dispatchEventWith("ioError", false, reason);
+    dispatchEventWith("ioError", reason);
 }
 
 }

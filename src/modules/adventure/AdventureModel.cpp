@@ -8,7 +8,7 @@ void AdventureModel::initialize() {
 
 void AdventureModel::onFlags(const Value& reply) {
     if (isAgreed(reply))
-        dispatchEventWith("openAdventureResult", false, reply["list"]);
+        dispatchEventWith("openAdventureResult", reply["list"]);
 }
 
 }

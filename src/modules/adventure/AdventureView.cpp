@@ -104,7 +104,7 @@ void AdventureView::open(const std::string& navigationKey) {
     const Ref<View> keepAlive(this);
     ModuleManager::openByView(this);
     if (View* const city = ModuleManager::getViewByName("scene"))
-        city->dispatchEventWith("TapNavition", false, navigationKey);
+        city->dispatchEventWith("TapNavition", navigationKey);
 }
 
 }

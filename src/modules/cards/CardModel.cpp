@@ -9,8 +9,8 @@
 namespace game {
 
 void CardModel::initialize() {
-    addService("initCard", CardSetCmd::INIT_CARD, &CardModel::onCards, Waiting::Hidden);
-    addService("updateCard", CardPushCmd::UPDATE_CARD, &CardModel::updateCardCallback, Waiting::Hidden);
+    addService("initCard", CardSetCmd::INIT_CARD, &CardModel::onCards, {.waiting = Waiting::Hidden});
+    addService("updateCard", CardPushCmd::UPDATE_CARD, &CardModel::updateCardCallback, {.waiting = Waiting::Hidden});
 }
 
 void CardModel::onCards(const Value& reply) {
@@ -32,7 +32,7 @@ void CardModel::onRefused(const std::string& message) {
 }
 
 void CardModel::updateCardCallback(const Value& entry) {
-    dispatchEventWith("UpdateCard", false, DataManager::ownedCards.update(entry));
+    dispatchEventWith("UpdateCard", DataManager::ownedCards.update(entry));
 }
 
 }

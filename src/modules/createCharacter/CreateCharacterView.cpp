@@ -138,7 +138,7 @@ void CreateCharacterView::join() {
     else if (name == ResourceManager::getLanguage("createCharacter_name"))
         CustomAlert::show(ResourceManager::getLanguage("create_noPlayerName"));
     else
-        dispatchEventWith("CreateCharacter", false, CreateCharacterModel::makeRequest(name, _sex->selectedIndex()));
+        dispatchEventWith("CreateCharacter", CreateCharacterModel::makeRequest(name, _sex->selectedIndex()));
 }
 
 }

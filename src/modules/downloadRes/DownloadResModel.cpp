@@ -29,7 +29,7 @@ bool isInstalled(const std::string& directory) {
 }
 
 void DownloadResModel::show(const char* textKey) {
-    dispatchEventWith("setStateLabel", false, ResourceManager::getLanguage(textKey));
+    dispatchEventWith("setStateLabel", ResourceManager::getLanguage(textKey));
 }
 
 void DownloadResModel::initAssetsXml() {
@@ -39,7 +39,7 @@ void DownloadResModel::initAssetsXml() {
     _request = make<HttpRequest>(url);
     _request->onProgress({this, [this](HttpRequest&, std::int64_t received, std::int64_t total) {
                               if (total > 0)
-                                  dispatchEventWith("setProgress", false, double(received) / double(total));
+                                  dispatchEventWith("setProgress", double(received) / double(total));
                           }});
     _request->onComplete({this, &DownloadResModel::onManifestLoaded});
     _request->onError({this, [this](HttpRequest& request) { fail(request.errorText()); }});
@@ -114,8 +114,7 @@ void DownloadResModel::download(std::vector<std::string> archives) {
     // Held here too: it may end, and be let go, before its first call returns.
     const Ref<LoadZipBatchManager> loader = _zipLoader = make<LoadZipBatchManager>(remoteRoot());
     const auto passOn = [&](const char* event, const char* as) {
-        loader->addEventListener(event, this,
-                                 [this, as](Event&, const Value& data) { dispatchEventWith(as, false, data); });
+        loader->addEventListener(event, this, [this, as](Event&, const Value& data) { dispatchEventWith(as, data); });
     };
     passOn(BatchLoadEvent::LOAD_ASSETS_NUM, "setAssetsNum");
     passOn(BatchLoadEvent::LOAD_ASSETS_PROGRESS, "setProgress");
@@ -123,7 +122,7 @@ void DownloadResModel::download(std::vector<std::string> archives) {
         const std::string text = timeLeft(PlatformManager::channelData->assetsSise, data[1].toNumber());
         // Without an estimate, what was shown last is the better guess.
         if (!text.empty())
-            dispatchEventWith("setStateLabel", false, text);
+            dispatchEventWith("setStateLabel", text);
     });
     loader->addEventListener(BatchLoadEvent::LOAD_COMPLETE, this, &DownloadResModel::complete);
     loader->addEventListener(BatchLoadEvent::LOAD_ERROR, this,

@@ -22,8 +22,8 @@ LoadZipBatchManager::LoadZipBatchManager(std::string root) : _root(std::move(roo
 void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> archives) {
     _archives = std::move(archives);
     _index = 0;
-    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_NUM, false, "1/" + std::to_string(_archives.size()));
-    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_PROGRESS, false, 0.0);
+    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_NUM, "1/" + std::to_string(_archives.size()));
+    dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_PROGRESS, 0.0);
     loadNext();
 }
 
@@ -58,7 +58,7 @@ void LoadZipBatchManager::onProgress(std::int64_t received, std::int64_t total) 
     _nowBytes = received;
     if (total <= 0)
         return;
-    dispatchEventWith(BatchLoadEvent::LOAD_BYTES_NUM, false, sizeText(received) + "/" + sizeText(total));
+    dispatchEventWith(BatchLoadEvent::LOAD_BYTES_NUM, sizeText(received) + "/" + sizeText(total));
     // Of all archives, so that the bar fills once.
     const double part = static_cast<double>(received) / static_cast<double>(total);
     dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_PROGRESS, false,
@@ -67,7 +67,7 @@ void LoadZipBatchManager::onProgress(std::int64_t received, std::int64_t total) 
 
 void LoadZipBatchManager::onSample() {
     const std::int64_t bytes = _nowBytes - std::exchange(_lastBytes, _nowBytes);
-    dispatchEventWith(BatchLoadEvent::LOAD_CUR_VELOCITY, false, Value::array({sizeText(bytes), bytes}));
+    dispatchEventWith(BatchLoadEvent::LOAD_CUR_VELOCITY, Value::array({sizeText(bytes), bytes}));
 }
 
 void LoadZipBatchManager::onLoaded(HttpRequest& request) {
@@ -86,7 +86,7 @@ void LoadZipBatchManager::onLoaded(HttpRequest& request) {
 
 void LoadZipBatchManager::fail(const std::string& reason) {
     _timer->stop();
-    dispatchEventWith(BatchLoadEvent::LOAD_ERROR, false, reason);
+    dispatchEventWith(BatchLoadEvent::LOAD_ERROR, reason);
 }
 
 }

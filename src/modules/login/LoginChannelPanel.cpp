@@ -73,7 +73,7 @@ void LoginChannelPanel::setChannels(const Ref<Collection>& channels, const Ref<C
 
 void LoginChannelPanel::onSelected(const Value& channel) {
     if (!channel.isNull())
-        dispatchEventWith("SelectedChannel", false, channel);
+        dispatchEventWith("SelectedChannel", channel);
 }
 
 }

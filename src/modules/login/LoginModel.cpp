@@ -28,7 +28,7 @@ XmlElement readResource(const char* name) {
 }
 
 void LoginModel::initialize() {
-    addService("login", LoginCmd::LOGIN, &LoginModel::onLogin, Waiting::Hidden);
+    addService("login", LoginCmd::LOGIN, &LoginModel::onLogin, {.waiting = Waiting::Hidden});
     PlatformManager::login().addEventListener("LoginFail", this, [this] { dispatchEventWith("LoginFail"); });
     PlatformManager::line().addEventListener("Connected", this, &LoginModel::onConnected);
     PlatformManager::line().addEventListener("EnterGame", this, [this] { owner()->dispatchEventWith("LoginSuccess"); });

@@ -99,7 +99,7 @@ void LoginView::addPanels() {
     _channels->addEventListener("Close", this, [this] { _channels->removeFromParent(); });
     _channels->addEventListener("SelectedChannel", this, [this](Event&, const Value& channel) {
         _channels->removeFromParent();
-        dispatchEventWith("SelectedChannel", false, channel);
+        dispatchEventWith("SelectedChannel", channel);
     });
 }
 

@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
 #include "engine/app/Application.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
@@ -149,8 +150,8 @@ void SceneController::navigate(const std::string& key) {
 
 void SceneController::openChat() {
     // It opens over everything instead of as a window.
-    if (Module* const chat = ModuleManager::getModuleByName("chat"))
-        chat->dispatchEventWith("Open");
+    if (ModuleManager::getModuleByName("chat"))
+        ModuleEvents::OPEN_CHAT.send();
     else
         open("chat");
 }

@@ -4,6 +4,7 @@
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {
@@ -54,22 +55,21 @@ void SceneGates::onBattleFinish() {
 void SceneGates::onGuideActionComplete(const std::string& gate) {
     RewardListTip::enabled = true;
     _openGates.insert(gate);
-    dispatchEventWith("Opened", false, gate);
+    dispatchEventWith("Opened", gate);
     check(DataManager::userData->level);
 }
 
 void SceneGates::check(int level) {
     // Without a guide nobody would end the chapter, and rewards would stay hidden for good.
-    Module* const guide = ModuleManager::getModuleByName("NewGuide");
-    if (!guide || FeatureLinks::current().isGuideActing)
+    if (!ModuleManager::getModuleByName(ModuleEvents::GUIDE_CHAPTER.module) || FeatureLinks::current().isGuideActing)
         return;
     const auto isDue = [&](const Gate& gate) { return gate.level <= level && !_openGates.contains(gate.key); };
     if (const auto gate = std::ranges::find_if(gates, isDue); gate != std::end(gates)) {
         ModuleManager::closeAllModule();
         RewardListTip::enabled = false;
-        guide->dispatchEventWith("Action", false, gate->chapter);
+        ModuleEvents::GUIDE_CHAPTER.send(gate->chapter);
     }
-    dispatchEventWith("LevelReached", false, level);
+    dispatchEventWith("LevelReached", level);
 }
 
 }

@@ -51,11 +51,13 @@ std::vector<Value> navitionEntries() {
 SceneModel::SceneModel() : _navitionListCollection(make<Collection>(navitionEntries())) {}
 
 void SceneModel::initialize() {
-    addService("updateUserInfo", SceneCmd::UPDATE_USER_INFO, &SceneModel::updateUserInfo, Waiting::Hidden);
-    addService("newNotification", SceneCmd::NEW_NOTIFICATION, &SceneModel::newNotification, Waiting::Hidden);
-    addService("addUserInfo", SceneCmd::ADD_USER_INFO, &SceneModel::addUserInfo, Waiting::Hidden);
-    addService("onlineActivityFlag", SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onlineActivityFlag, Waiting::Hidden);
-    addService("updateOrder", MapCmd::UPDATE_ORDER, &SceneModel::updateOrder, Waiting::Hidden);
+    addService("updateUserInfo", SceneCmd::UPDATE_USER_INFO, &SceneModel::updateUserInfo, {.waiting = Waiting::Hidden});
+    addService("newNotification", SceneCmd::NEW_NOTIFICATION, &SceneModel::newNotification,
+               {.waiting = Waiting::Hidden});
+    addService("addUserInfo", SceneCmd::ADD_USER_INFO, &SceneModel::addUserInfo, {.waiting = Waiting::Hidden});
+    addService("onlineActivityFlag", SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onlineActivityFlag,
+               {.waiting = Waiting::Hidden});
+    addService("updateOrder", MapCmd::UPDATE_ORDER, &SceneModel::updateOrder, {.waiting = Waiting::Hidden});
 }
 
 std::vector<Ref<SceneBuildData>> SceneModel::buildings() {

@@ -6,6 +6,7 @@
 #include "core/ModuleManager.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "data/records/Chat.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/scene/RatingPrompt.h"
@@ -215,7 +216,7 @@ void SceneView::addClock() {
     // Until the server has told the time.
     updateTimeHandler("--:--");
     updateTimeHandler(SocketManager::serverTime());
-    owner()->addEventListener("UpdateTime", this,
+    owner()->addEventListener(ModuleEvents::UPDATE_TIME, this,
                               [this](Event&, const Value& time) { updateTimeHandler(time.toText()); });
 }
 

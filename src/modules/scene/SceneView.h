@@ -54,7 +54,7 @@ private:
     void addTopButtons();
     void addLogButton();
     void updateTimeHandler(const std::string& time);
-    void sendKey(const std::string& key) { dispatchEventWith("TapNavition", false, key); }
+    void sendKey(const std::string& key) { dispatchEventWith("TapNavition", key); }
     void onEntryChosen();
     void onUpdateButton(const Value& change);
 

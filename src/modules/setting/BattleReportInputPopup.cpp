@@ -26,7 +26,7 @@ void BattleReportInputPopup::onConfirm() {
     if (_key->text().empty())
         return;
     removeFromParent();
-    dispatchEventWith("Confirm", false, _key->text());
+    dispatchEventWith("Confirm", _key->text());
 }
 
 }

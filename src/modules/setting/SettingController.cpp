@@ -5,6 +5,7 @@
 #include "core/ResourceManager.h"
 #include "core/WebAddress.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/loading/LoadNormalBar.h"
@@ -31,7 +32,7 @@ void SettingController::initialize() {
     model()->addEventListener("WebButtons", this,
                               [this] { view()->settingWin().setWebButtons(model()->webButtons()); });
 
-    owner()->addEventListener("ShowAssistant", this, [this] { model()->openAssistant(); });
+    owner()->addEventListener(ModuleEvents::SHOW_ASSISTANT, this, [this] { model()->openAssistant(); });
     owner()->addEventListener("MicroBlogBound", this, [this] {
         DataManager::settingData->store("isBindingMicroBlog", 1);
         view()->settingWin().refresh();
@@ -48,13 +49,13 @@ void SettingController::onInvitation(Event& event, const Value& flag) {
         DataManager::settingData->isShowInviteEffect = flag.toInt() - 1;
     view()->settingWin().refresh();
     if (event.type == "setInviteResult")
-        view()->dispatchEventWith("upSettingData", false, flag);
+        view()->dispatchEventWith("upSettingData", flag);
 }
 
 void SettingController::onBindMicroBlog() {
     // The shop has the service that talks to the micro-blog.
-    if (Module* const shop = ModuleManager::registerModule("shop"))
-        shop->dispatchEventWith("shareMicroBlog", false, Value::dictionary({{"stype", 1}, {"content", ""}}));
+    ModuleManager::registerModule("shop");
+    ModuleEvents::SHARE_MICRO_BLOG.send(Value::dictionary({{"stype", 1}, {"content", ""}}));
 }
 
 void SettingController::onBindAccount() {
@@ -84,8 +85,8 @@ void SettingController::onPassword() {
 }
 
 void SettingController::onReport(Event&, const Value& key) {
-    if (Module* const battle = ModuleManager::registerModule("battle"))
-        battle->dispatchEventWith("Report", false, key);
+    ModuleManager::registerModule("battle");
+    ModuleEvents::REPORT.send(key);
 }
 
 }

@@ -80,12 +80,12 @@ void SettingModel::onContacts(const Value& reply) {
 
 void SettingModel::onInvitation(const Value& reply) {
     if (!reply.isNull())
-        dispatchEventWith("getInviteinfoResult", false, reply["invite_flag"]);
+        dispatchEventWith("getInviteinfoResult", reply["invite_flag"]);
 }
 
 void SettingModel::onInvitationSet(const Value& reply) {
     if (!reply.isNull())
-        dispatchEventWith("setInviteResult", false, reply["invite_flag"]);
+        dispatchEventWith("setInviteResult", reply["invite_flag"]);
 }
 
 void SettingModel::onMicroBlogRemoved(const Value& reply, const Value& sent) {
@@ -98,7 +98,7 @@ void SettingModel::onMicroBlogRemoved(const Value& reply, const Value& sent) {
 }
 
 void SettingModel::onShareState(const Value& reply) {
-    owner()->dispatchEventWith("fackBookShareType", false, ActionResult::headOf(reply)->cold_time);
+    owner()->dispatchEventWith("fackBookShareType", ActionResult::headOf(reply)->cold_time);
 }
 
 void SettingModel::onShareReward(const Ref<ActionResult>& reply) {

@@ -66,7 +66,7 @@ void SceneBuild::onTouch(const Touch& touch) {
     const bool isEnded = touch.phase == TouchPhase::Ended;
     _imgTouch->setAlpha(isUnderFinger && !isEnded ? 1 : 0);
     if (isUnderFinger && isEnded)
-        dispatchEventWith("TapBuild", false, _imgTouch->name());
+        dispatchEventWith("TapBuild", _imgTouch->name());
 }
 
 void SceneBuild::hide() {

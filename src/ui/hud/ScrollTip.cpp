@@ -5,6 +5,7 @@
 #include "core/ModuleManager.h"
 #include "core/UpdateManager.h"
 #include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Window.h"
@@ -91,8 +92,7 @@ void ScrollTip::follow(const ScrollTipContains& hint) {
     const auto target = std::ranges::find(hints, hint.data()->name, &Hint::name);
     hide();
     // A battle that still shows its result ends as with its own button.
-    if (Module* const battle = ModuleManager::getModuleByName("battle"))
-        battle->dispatchEventWith("CloseResult");
+    ModuleEvents::CLOSE_RESULT.send();
     ModuleManager::closeAllModule();
     if (std::string_view(target->module) == "map")
         FeatureLinks::current().mapOpening = FeatureLinks::MapOpening::NewestStage;

@@ -16,7 +16,7 @@ protected:
                 this->trackTouch(touch);
         } else if (touch.id == this->touchId() && touch.phase == TouchPhase::Ended) {
             this->forgetTouch();
-            this->dispatchEventWith(ControlsEvent::TAP, false, this->data());
+            this->dispatchEventWith(ControlsEvent::TAP, this->data());
         }
     }
 };

@@ -71,7 +71,7 @@ void TradePopup::commitQuestion() {
 
 void TradePopup::buy() {
     const Question question = _question;
-    dispatchEventWith(question.event, false, question.data);
+    dispatchEventWith(question.event, question.data);
     removeFromParent();
 }
 

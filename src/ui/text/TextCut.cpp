@@ -43,11 +43,12 @@ struct Reading {
     std::vector<std::size_t> places;
 
     explicit Reading(const std::string& text) {
-        walk(text, [](std::string_view) {},
-             [&](char32_t character, std::size_t place) {
-                 characters += character;
-                 places.push_back(place);
-             });
+        walk(
+            text, [](std::string_view) {},
+            [&](char32_t character, std::size_t place) {
+                characters += character;
+                places.push_back(place);
+            });
         places.push_back(text.size());
     }
 
@@ -64,16 +65,17 @@ struct Reading {
 
 std::vector<std::string_view> openTagsAt(const std::string& text, std::size_t place) {
     std::vector<std::string_view> open;
-    walk(text,
-         [&](std::string_view tag) {
-             if (tag.data() >= text.data() + place)
-                 return;
-             if (!tag.starts_with("</"))
-                 open.push_back(tag);
-             else if (!open.empty())
-                 open.pop_back();
-         },
-         [](char32_t, std::size_t) {});
+    walk(
+        text,
+        [&](std::string_view tag) {
+            if (tag.data() >= text.data() + place)
+                return;
+            if (!tag.starts_with("</"))
+                open.push_back(tag);
+            else if (!open.empty())
+                open.pop_back();
+        },
+        [](char32_t, std::size_t) {});
     return open;
 }
 
@@ -106,8 +108,8 @@ std::string visibleText(const std::string& text) {
         marked.erase(start, end == std::string::npos ? 2 : end + 1 - start);
     }
     std::string visible;
-    walk(marked, [](std::string_view) {},
-         [&](char32_t character, std::size_t) { utf::append(visible, character); });
+    walk(
+        marked, [](std::string_view) {}, [&](char32_t character, std::size_t) { utf::append(visible, character); });
     return visible;
 }
 

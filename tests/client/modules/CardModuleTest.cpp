@@ -66,7 +66,7 @@ TEST_F(CardModuleTest, ARefusedListIsAskedForAgain) {
 TEST_F(CardModuleTest, NewsOfCardsArePassedOn) {
     server.push("104-100", entry(205, 3));
     EXPECT_TRUE(hears("205 "));
-    module->dispatchEventWith("UpdateCardInfo", false, Value::array({entry(205, 0), entry(999, 1), entry(101, 1)}));
+    module->dispatchEventWith("UpdateCardInfo", Value::array({entry(205, 0), entry(999, 1), entry(101, 1)}));
     EXPECT_TRUE(hears("205 unknown 101 "));
     EXPECT_EQ(DataManager::ownedCards.md5String(), "101:1|");
 }

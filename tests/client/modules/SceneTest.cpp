@@ -90,7 +90,7 @@ struct SceneTest : SampleWorld {
         for (; seconds > 0; seconds -= 0.25)
             application->advance(0.25);
     }
-    void go(const char* key) { view->dispatchEventWith("TapNavition", false, key); }
+    void go(const char* key) { view->dispatchEventWith("TapNavition", key); }
     int flag(const char* entry) { return static_cast<SceneModel*>(city->model())->getNavitionDataByName(entry)->flag; }
 
     const TemporaryDirectory device;
@@ -158,7 +158,7 @@ TEST_F(SceneTest, BadgesTellWhatWaitsUntilItIsOpened) {
     EXPECT_EQ(flag("任务"), 1);
     EXPECT_EQ(flag("好友"), 4);
     EXPECT_EQ(flag("地图"), 0);
-    city->dispatchEventWith("UpdateNavition", false, Value::dictionary({{"name", "宠物"}, {"flag", 2}}));
+    city->dispatchEventWith("UpdateNavition", Value::dictionary({{"name", "宠物"}, {"flag", 2}}));
     player.wait(0.1);
     player.savePicture("city-badges");
     player.tap("宠物");
@@ -211,7 +211,7 @@ TEST_F(SceneTest, TheServerChangesThePlayersValues) {
 TEST_F(SceneTest, TheGuideShowsWhatLevelsHaveOpenedOneAfterAnother) {
     enter(7);
     player.savePicture("city-new-player");
-    const auto tellComplete = [&](const char* gate) { city->dispatchEventWith("GuideActionComplete", false, gate); };
+    const auto tellComplete = [&](const char* gate) { city->dispatchEventWith("GuideActionComplete", gate); };
     user().updateValue("level", 8);
     EXPECT_TRUE(RewardListTip::enabled) << "no guide, no chapter";
 

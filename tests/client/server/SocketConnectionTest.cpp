@@ -42,9 +42,7 @@ std::string news(std::string_view text, std::int32_t flag = 0) {
 /// A server that sends exactly what the test says, piece by piece.
 struct SocketConnectionTest : ClientScreen {
     SocketConnectionTest() {
-        SocketManager::registerCallback(NEWS, Callback<const Value&, const Value&>([this](const Value& value) {
-                                            heard += (value.isAbsent() ? "-" : value.text()) + ' ';
-                                        }));
+        SocketManager::registerCallback(NEWS, onNews);
         for (const char* event : {"connect", "close", "error"})
             connection.addEventListener(event, EventCallback([this](Event& event) { events += event.type + ' '; }));
         connection.addEventListener(
@@ -74,6 +72,9 @@ struct SocketConnectionTest : ClientScreen {
     std::unique_ptr<sandbox::Line> line;
     sandbox::Listener listener{0, [this](std::unique_ptr<sandbox::Line> arrived) { line = std::move(arrived); }};
     SocketConnection& connection = SocketConnection::instance();
+    const SocketManager::ReplyCallback onNews = [this](const Value& value) {
+        heard += (value.isAbsent() ? "-" : value.text()) + ' ';
+    };
     std::string heard;
     std::string events;
     std::vector<std::string> errors;
@@ -148,7 +149,7 @@ TEST_F(SocketConnectionTest, HearsTheLastWordsAndNothingOnceItHungUp) {
     EXPECT_EQ(heard, "bye ");
 
     connect();
-    SocketManager::removeCallback(NEWS);
+    SocketManager::removeCallback(NEWS, onNews);
     SocketManager::registerCallback(NEWS, Callback<const Value&, const Value&>([this](const Value& value) {
                                         heard += value.text() + ' ';
                                         connection.disconnect();

@@ -28,6 +28,9 @@ struct MapModel : ServerModel {
     void onStamina(const Ref<Stamina>& reply, const Value& sent) {
         heard += std::to_string(reply->orders) + "/" + sent["ask"].toText() + ' ';
     }
+    MapModel() {
+        addEventListener(REQUEST_FAILED, this, [this](const std::string& service) { heard += "no " + service + ' '; });
+    }
     void onMap(const Value& reply) {
         heard += reply.isNull() ? "nothing " : "map ";
         if (asksAgain)
@@ -127,12 +130,42 @@ TEST_F(SocketManagerTest, ARefusalIsShownAndReachesNoRecordHandler) {
     EXPECT_TRUE(runLoopUntil([] { return !isWaitingShown(); }));
     player.wait(0.1);
     EXPECT_TRUE(player.sees("Refused."));
+    EXPECT_TRUE(hears(model, "no stamina "));
     // No value at all is a refusal too, but a silent one; whoever takes the plain reply looks for itself.
     server.misbehave("*", Fault::Status, 2);
     model.request("stamina");
     model.request("map");
-    EXPECT_TRUE(hears(model, "nothing "));
+    EXPECT_TRUE(hears(model, "no stamina nothing no map "));
     EXPECT_FALSE(isWaitingShown());
+}
+
+TEST_F(SocketManagerTest, WhoeverWaitsInVainIsTold) {
+    MapModel& model = map();
+    for (const Fault fault : {Fault::Refuse, Fault::Status}) {
+        server.misbehave("6-11", fault);
+        model.request("stamina");
+        EXPECT_TRUE(hears(model, "no stamina "));
+    }
+    server.answer("6-11", Value::dictionary({{"result", 1}, {"orders", 7}}));
+    server.misbehave("6-11", Fault::Late);
+    model.request("stamina");
+    wait(19);
+    EXPECT_EQ(model.heard, "");
+    wait(1.1);
+    EXPECT_EQ(std::exchange(model.heard, {}), "no stamina ");
+    server.release();
+    EXPECT_TRUE(hears(model, "7/ ")) << "better late than never";
+
+    server.misbehave("6-11", Fault::Silent);
+    model.request("stamina");
+    connection.disconnect(true);
+    EXPECT_EQ(std::exchange(model.heard, {}), "no stamina ");
+    model.request("stamina");
+    EXPECT_EQ(model.heard, "") << "what a screen disables after asking is enabled again afterwards";
+    wait(0.1);
+    EXPECT_EQ(std::exchange(model.heard, {}), "no stamina ");
+    wait(20);
+    EXPECT_EQ(model.heard, "");
 }
 
 TEST_F(SocketManagerTest, ARequestMadeInAReplyKeepsItsWaitingBox) {
@@ -164,6 +197,9 @@ TEST_F(SocketManagerTest, TheFirstToRegisterHears) {
     const auto second = make<SocketService>(ChatCmd::PUSH_TALKING, listener("second"));
     SocketManager::callback({.dest = 110, .cmd = 1});
     EXPECT_EQ(heard, "first");
+    second->dispose();
+    SocketManager::callback({.dest = 110, .cmd = 1});
+    EXPECT_EQ(heard, "firstfirst") << "the type is not the second one's to give up";
 }
 
 TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {

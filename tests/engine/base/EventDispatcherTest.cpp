@@ -27,7 +27,7 @@ class EventDispatcherTest : public testing::Test {
 protected:
     std::string dispatch(const Value& data = {}) {
         calls.clear();
-        dispatcher->dispatchEventWith("x", false, data);
+        dispatcher->dispatchEventWith("x", data);
         return calls;
     }
 
@@ -116,6 +116,22 @@ TEST(Callback, EqualsByObjectAndMethodOrAsACopy) {
     EXPECT_EQ(lambda, copy);
     EXPECT_NE(lambda, Callback<>([] {}));
     EXPECT_EQ(Callback<>(), Callback<>(nullptr));
+}
+
+TEST_F(EventDispatcherTest, ListenersTakeTheDataAsWhatTheyAre) {
+    struct Card : RefCounted {};
+    const Ref<Card> card = make<Card>();
+    std::string heard;
+    const auto listen = [&](auto listener) { dispatcher->addEventListener("x", EventCallback(listener)); };
+    listen([&](const Ref<Card>& data) { heard += data == card ? "card " : "none "; });
+    listen([&](const std::string& data) { heard += data + ' '; });
+    listen([&](double data) { heard += numberToText(data) + ' '; });
+    listen([&](std::int32_t data) { heard += std::to_string(data) + ' '; });
+    listen([&](bool data) { heard += data ? "yes" : "no"; });
+    dispatcher->dispatchEventWith("x", 0.5);
+    EXPECT_EQ(std::exchange(heard, {}), "none 0.5 0.5 0 yes");
+    dispatcher->dispatchEventWith("x", card);
+    EXPECT_EQ(heard.substr(0, 5), "card ");
 }
 
 }

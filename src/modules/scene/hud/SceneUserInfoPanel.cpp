@@ -5,6 +5,7 @@
 #include "core/SoundManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
@@ -32,8 +33,8 @@ void showAmount(StyleLabel& label, int amount) {
 }
 
 void openStaminaPurchase() {
-    if (Module* const map = ModuleManager::getModuleByName("map"))
-        map->dispatchEventWith("BuyOrder");
+    if (ModuleManager::getModuleByName(ModuleEvents::BUY_ORDER.module))
+        ModuleEvents::BUY_ORDER.send();
     else
         CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
 }
@@ -94,7 +95,7 @@ Ref<StyleLabel> SceneUserInfoPanel::addPurse(const char* icon, double x, double 
     });
     amount->addEventListener(TouchEvent::type, this, [this, amount = amount.get()](TouchEvent& event) {
         if (event.getTouch(amount, TouchPhase::Ended))
-            dispatchEventWith("TapPay", false, "PAY");
+            dispatchEventWith("TapPay", "PAY");
     });
     addChild(amount);
     return amount;
@@ -141,7 +142,7 @@ Ref<CustomButton> SceneUserInfoPanel::addButton(const std::string& skin, double 
     const auto button = make<CustomButton>();
     button->setSkin(picture(skin));
     button->setPosition(x, y);
-    button->addEventListener("triggered", this, [this, event, key] { dispatchEventWith(event, false, key); });
+    button->addEventListener("triggered", this, [this, event, key] { dispatchEventWith(event, key); });
     addChild(button);
     return button;
 }

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/ModuleManager.h"
+
+namespace game {
+
+/// Something that one feature asks of another, which it cannot see: an event on the module of that name.
+struct ModuleEvent {
+    const char* module;
+    const char* name;
+
+    operator std::string_view() const { return name; }
+
+    /// Tells the module, if there is one. A module that does not listen would swallow a player's tap, so the log says
+    /// it.
+    void send(const Value& data = {}) const {
+        Module* const target = ModuleManager::getModuleByName(module);
+        if (!target)
+            return;
+        if (!target->hasEventListener(name))
+            log(std::string(module) + " does not listen to " + name);
+        target->dispatchEventWith(name, data);
+    }
+};
+
+/// What a feature has to listen to on its module once it is built:
+///
+///     owner()->addEventListener(ModuleEvents::OPEN_CHAT, this, &ChatController::onOpen);
+struct ModuleEvents {
+    /// From the city's chat strip and button: the chat opens over everything instead of as a window.
+    static constexpr ModuleEvent OPEN_CHAT{"chat", "Open"};
+
+    /// The time of day, after each heartbeat.
+    static constexpr ModuleEvent UPDATE_TIME{"scene", "UpdateTime"};
+    /// From the player panel: the player wants to buy stamina.
+    static constexpr ModuleEvent BUY_ORDER{"map", "BuyOrder"};
+
+    /// Plays the stored battle with the given key.
+    static constexpr ModuleEvent REPORT{"battle", "Report"};
+    /// Goes on with the battle that the server holds for the player.
+    static constexpr ModuleEvent RELOAD{"battle", "Reload"};
+    /// The line is lost in a battle: it ends without a result.
+    static constexpr ModuleEvent CLOSE_BATTLE{"battle", "CloseBattle"};
+    /// The player follows a hint that lies over the result: the battle ends as with its own button.
+    static constexpr ModuleEvent CLOSE_RESULT{"battle", "CloseResult"};
+
+    /// The line is lost in a room: nothing is sent, and the room is left.
+    static constexpr ModuleEvent LEAVE_DUNGEON_ROOM{"copy", "LeaveRoom"};
+    static constexpr ModuleEvent LEAVE_ARENA_ROOM{"arena", "LeaveRoom"};
+    /// A battle that began in the room is being resumed: the room waits for its "BattleFinish".
+    static constexpr ModuleEvent RESUME_DUNGEON_BATTLE{"copy", "ResumeBattle"};
+    static constexpr ModuleEvent RESUME_ARENA_BATTLE{"arena", "ResumeBattle"};
+
+    /// Shares {stype, content} on the micro-blog.
+    static constexpr ModuleEvent SHARE_MICRO_BLOG{"shop", "shareMicroBlog"};
+    /// Opens the assistant's web page.
+    static constexpr ModuleEvent SHOW_ASSISTANT{"setting", "ShowAssistant"};
+    /// A gate of the city has opened: the guide plays the chapter with the given number.
+    static constexpr ModuleEvent GUIDE_CHAPTER{"NewGuide", "Action"};
+};
+
+/// Rooms in which a battle can have been interrupted. The start-up opens the module, and asks its model for the service
+/// that leads back into the room.
+struct ResumableRoom {
+    /// What the player's `fight_flag` says.
+    int fightFlag;
+    const char* service;
+    ModuleEvent resume;
+};
+constexpr ResumableRoom resumableRooms[] = {{1, "FindArenaRoom", ModuleEvents::RESUME_ARENA_BATTLE},
+                                            {3, "join_room", ModuleEvents::RESUME_DUNGEON_BATTLE},
+                                            {7, "join_cangb", ModuleEvents::RESUME_DUNGEON_BATTLE}};
+
+}
