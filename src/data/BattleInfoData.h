@@ -20,6 +20,9 @@ struct BattleInfoData {
     bool isOpenMenu = true;
     /// A battle screen is running.
     bool isInBattle = false;
+    /// From the server's opening message until the outcome is known: a line that is lost meanwhile interrupts the
+    /// battle.
+    bool isUnderWay = false;
     /// The result closes by itself.
     bool isAutoFinish = false;
     /// A stored battle is played again.
