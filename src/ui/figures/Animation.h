@@ -42,7 +42,7 @@ public:
     void setDir(int dir);
     /// The battle action that the figure stands for.
     const Ref<BattleActionData>& data() const { return _data; }
-    void setData(Ref<BattleActionData> data) { _data = std::move(data); }
+    virtual void setData(Ref<BattleActionData> data) { _data = std::move(data); }
     const Ref<AssetConfig>& assetConfig() const { return _assetConfig; }
 
     void advanceTime(double seconds) override;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "modules/battle/field/BattleUserAnimation.h"
+
+namespace game {
+
+/// Makes the figures of a battle out of their atlases, which must be loaded. Without pictures a figure is an invisible
+/// place that can be moved and hit all the same.
+class BattleFactory {
+public:
+    /// The soldier of card `id`.
+    static Ref<BattleRoleAnimation> createRoleAnimation(const Ref<BattleActionData>& actionData);
+    static Ref<BattleUserAnimation> createUserAnimation(const Ref<BattleUserData>& userData, int dir);
+    /// The pet of kind `id`.
+    static Ref<BattleRoleAnimation> createPetAnimation(const Ref<BattleActionData>& actionData);
+};
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "data/records/Cards.h"
+#include "ui/controls/CustomLabel.h"
+#include "ui/figures/Animation.h"
+
+namespace game {
+
+/// What the tip of a unit tells. It stays true while the unit lives.
+struct BattleTipData : RefCounted {
+    Ref<CardData> card;
+    /// Who has sent the unit.
+    std::string userName;
+    /// In the order in which they came.
+    std::vector<Ref<BuffData>> buffs;
+};
+
+/// The figure of a soldier or pet on the battlefield: its pictures, attack and health below them, the icons of its
+/// statuses above.
+class BattleRoleAnimation : public Animation {
+public:
+    BattleRoleAnimation(const std::string& resID, KeyFrame defaultFrame, double fps = 12,
+                        int dir = AnimationStatus::DIR_RIGHT, bool isPet = false);
+
+    void setData(Ref<BattleActionData> data) override;
+
+    /// The status `status_id` comes for `status_round` rounds. From 99 it lasts.
+    void addBuff(const BattleActionData& action);
+    /// A round has passed.
+    void updateBuffRound();
+    /// The newest with this id and exactly as many rounds left.
+    void removeBuffByRound(const BattleActionData& action);
+    void removeBuffByID(int id);
+    /// Lasting ones stay.
+    void removeAllBuff(bool useful = true, bool useless = true);
+
+    /// Marks the attack: 1 as risen, else as fallen.
+    void setAttackColor(int type);
+    /// Marks the health: 3 as risen, else as fallen.
+    void setHPColor(int type);
+    void setHpVisible(bool visible);
+    /// Gives elites their badge and glow.
+    void setHeroType(int type);
+
+    /// A hit makes the figure flinch.
+    void shake();
+    /// Dashes there with afterimages, five times as fast as told.
+    void shadowMove(Point target, double speed = SPEED);
+    /// The unit has died: it fades and is gone.
+    virtual void remove();
+
+    /// What the figure stood for before it was pushed away.
+    Ref<BattleActionData> oriData;
+    /// It looks backwards for the time of one attack or move.
+    bool isInvert = false;
+    Ref<BattleTipData> tipData = make<BattleTipData>();
+    /// Of a pet, in place of the above: its owner's `pet_info`.
+    Value petInfo;
+};
+
+}
