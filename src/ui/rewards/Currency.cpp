@@ -25,6 +25,13 @@ const Currency* Currency::byType(std::string_view type) {
     return nullptr;
 }
 
+Ref<ItemData> Currency::createItem(std::int32_t CurrencyAmounts::*kind, std::int32_t amount) {
+    const auto item = make<ItemData>();
+    item->item_img = std::ranges::find(all(), kind, &Currency::amount)->icon;
+    item->item_num = amount;
+    return item;
+}
+
 bool CurrencyAmounts::add(const BaseAwardData& award) {
     const Currency* const currency = Currency::byType(award.type);
     if (!currency)

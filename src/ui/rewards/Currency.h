@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/records/Awards.h"
+#include "data/records/Items.h"
 
 #include <span>
 
@@ -39,6 +40,8 @@ struct Currency {
     static std::span<const Currency> all();
     /// Null for what is no currency.
     static const Currency* byType(std::string_view type);
+    /// An amount as reward lists show it among the items.
+    static Ref<ItemData> createItem(std::int32_t CurrencyAmounts::*kind, std::int32_t amount);
 };
 
 }

@@ -3,7 +3,6 @@
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
 #include "core/SharedObjects.h"
-#include "data/records/Items.h"
 #include "engine/lists/LinearLayout.h"
 #include "ui/controls/Centering.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
@@ -14,14 +13,9 @@ void RewardListTip::show(const std::vector<Value>& goods, const CurrencyAmounts&
     if (!enabled)
         return;
     std::vector<Value> entries;
-    for (const Currency& currency : Currency::all()) {
-        if (amounts.*currency.amount == 0)
-            continue;
-        const auto entry = make<ItemData>();
-        entry->item_img = currency.icon;
-        entry->item_num = amounts.*currency.amount;
-        entries.emplace_back(entry);
-    }
+    for (const Currency& currency : Currency::all())
+        if (const std::int32_t amount = amounts.*currency.amount; amount != 0)
+            entries.emplace_back(Currency::createItem(currency.amount, amount));
     entries.insert(entries.end(), goods.begin(), goods.end());
     if (entries.empty())
         return;

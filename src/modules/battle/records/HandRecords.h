@@ -12,6 +12,9 @@ struct BattleCardData : CardData {
     std::int32_t put_type;
     Value put_place;
     Value status;
+
+    /// The card with this id as the server deals it.
+    static Ref<BattleCardData> create(std::int32_t id, std::int32_t tid, std::int32_t round);
 };
 BOOST_DESCRIBE_STRUCT(BattleCardData, (CardData), (tid, user_id, put_type, put_place, status))
 

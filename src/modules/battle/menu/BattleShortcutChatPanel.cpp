@@ -1,0 +1,61 @@
+#include "modules/battle/menu/BattleShortcutChatPanel.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "data/DataManager.h"
+#include "data/records/Chat.h"
+#include "engine/controls/ButtonGroup.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+namespace {
+
+constexpr double secondsBetweenPhrases = 1;
+constexpr std::size_t phrasesInRow = 3;
+
+/// The keys of the buttons' words. With a "c" behind it a key gives the whole phrase.
+constexpr std::array phrasesAmongFriends = {"battle-wenhou",  "battle-woxian", "battle-nixian",
+                                            "battle-chenzan", "battle-cuicu",  "battle-biefang"};
+constexpr std::array phrasesAmongRivals = {"battle-wenhou",  "battle-cuicu",  "battle-chaofeng",
+                                           "battle-chenzan", "battle-qiurao", "battle-renshu"};
+
+}
+
+BattleShortcutChatPanel::BattleShortcutChatPanel(Kind kind, std::string battleKey)
+    : _kind(kind), _battleKey(std::move(battleKey)) {
+    setSize(420, 170);
+}
+
+void BattleShortcutChatPanel::initialize() {
+    const auto& phrases = _kind == Kind::FUBEN ? phrasesAmongFriends : phrasesAmongRivals;
+    for (std::size_t first = 0; first < phrases.size(); first += phrasesInRow) {
+        std::vector<ButtonGroup::Entry> entries;
+        for (std::size_t i = first; i < first + phrasesInRow; ++i) {
+            const std::string key = phrases[i];
+            entries.push_back({ResourceManager::getLanguage(key), {this, [this, key] { say(key + "c"); }}});
+        }
+        const auto row = make<ButtonGroup>();
+        row->setDirection(ButtonGroup::Direction::Horizontal);
+        row->setButtonFactory([] { return make<CustomButton>(CustomButton::BLUE48); });
+        row->setEntries(std::move(entries));
+        row->setSize(380, 60);
+        put(*this, row, 20, first == 0 ? 20 : 90);
+    }
+}
+
+void BattleShortcutChatPanel::say(const std::string& phrase) {
+    if (_pause && !_pause->isComplete())
+        return;
+    _pause = UpdateManager::instance().delayCall({}, secondsBetweenPhrases);
+    if (Model* const chat = ModuleManager::getModelByName("chat"))
+        chat->request("talking", Value::dictionary({{"channelId", ChatContentData::BATTLE},
+                                                    {"playerId", DataManager::userData->id},
+                                                    {"msg", ResourceManager::getLanguage(phrase)},
+                                                    {"playerName", DataManager::userData->playerName},
+                                                    {"specilId", _battleKey}}));
+    dispatchEventWith("Hide");
+}
+
+}
