@@ -12,9 +12,10 @@ using Handlers = std::map<std::string, Handler>;
 /// One table for each group of features, in the file of the same name.
 extern const Handlers entryMessages;
 extern const Handlers cityMessages;
+extern const Handlers deckMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group : {&entryMessages, &cityMessages})
+    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -1,0 +1,227 @@
+#include "sandbox/messages/Decks.h"
+
+#include "engine/base/Strings.h"
+#include "engine/formats/Md5.h"
+#include "sandbox/messages/Messages.h"
+
+#include <algorithm>
+#include <array>
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+constexpr int firstClass = 51;
+constexpr int firstExpCard = 20001;
+constexpr int mostOfAFamily = 3;
+
+std::vector<Value>& allDecks(World& world) {
+    return world.state.get("decks.list").asArray()->items;
+}
+
+int copies(const Value& cards) {
+    int count = 0;
+    for (const Value& card : cards.asArray()->items)
+        count += card["num"].toInt();
+    return count;
+}
+
+int sizeLimit(World& world, const char* limit) {
+    return world.row("levelConfig", world.state.get("player.level").toInt()).wholeInt(limit);
+}
+
+int rating(World& world, const Value& cards) {
+    constexpr std::array pointsByStars = {0, 100, 120, 150, 180, 210, 250};
+    int sum = 0;
+    for (const Value& card : cards.asArray()->items) {
+        const int stars = world.row("card", card["cid"].toInt()).wholeInt("lv");
+        sum += card["num"].toInt() * pointsByStars.at(static_cast<std::size_t>(stars));
+    }
+    return sum;
+}
+
+bool isOfOtherClass(World& world, const XmlElement& card) {
+    const int career = card.wholeInt("career");
+    return career >= firstClass && career != world.state.get("player.career_id").toInt();
+}
+
+/// The client sends a digest of the cards that it knows. It gets them anew when it has missed something.
+Value openDeck(World& world, const Value& request) {
+    Value reply = decks::reply(world);
+    if (request["str"].isNull())
+        return reply;
+    std::vector<Value> cards = world.state.get("cards").asArray()->items;
+    std::ranges::sort(cards, {}, [](const Value& card) { return card["cid"].toInt(); });
+    std::string known;
+    for (const Value& card : cards)
+        known += card["cid"].toText() + ':' + card["num"].toText() + '|';
+    if (request["str"].text() != md5(known))
+        reply.asDictionary()->set("cardInfoListVO", Value::dictionary({{"listVO", world.state.get("cards")}}));
+    return reply;
+}
+
+Value listDecks(World& world, const Value&) {
+    std::vector<Value> rows;
+    for (const Value& deck : allDecks(world)) {
+        const bool isFull = copies(deck["kit_card"]) >= sizeLimit(world, "cardLowerNum");
+        rows.push_back(
+            Value::dictionary({{"tid", deck["kid"]},
+                               {"kit_name", deck["kit_name"]},
+                               {"career_id", deck["career_id"]},
+                               {"battle_num", rating(world, deck["kit_card"])},
+                               {"is_on", deck["kid"].looselyEquals(world.state.get("decks.current")) ? 1 : 0},
+                               {"flag", isFull ? 1 : 0},
+                               {"career_flag", deck["career_id"] == world.state.get("player.career_id") ? 1 : 0}}));
+    }
+    return Value::dictionary({{"actionResult", head(1)}, {"kitInfoVoArray", Value::array(std::move(rows))}});
+}
+
+Value createDeck(World& world, const Value& request) {
+    const std::string name = request["name"].toText();
+    if (name.empty())
+        return refusal("A deck needs a name.");
+    if (world.state.find("decks.list", "kit_name", name))
+        return refusal("You have a deck of that name already.");
+    decks::add(world, name);
+    return decks::reply(world);
+}
+
+/// The cards come as "tid,num|tid,num".
+Value saveDeck(World& world, const Value& request) {
+    Dictionary* const deck = decks::find(world, request["kid"]);
+    if (!deck)
+        return head(0, "That deck is gone.");
+    std::vector<Value> cards;
+    const std::string text = request["str"].toText();
+    for (const std::string& entry : text.empty() ? std::vector<std::string>() : split(text, "|")) {
+        const std::vector<std::string> parts = split(entry, ",");
+        const Dictionary* const owned = world.state.find("cards", "tid", parts.front());
+        if (parts.size() != 2 || !owned)
+            return head(0, "You do not own all of these cards.");
+        cards.push_back(Value::dictionary({{"cid", owned->get("cid")}, {"num", Value(parts.back()).toInt()}}));
+    }
+    const Value saved = Value::array(std::move(cards));
+    if (const std::string fault = decks::faultOf(world, saved); !fault.empty())
+        return head(0, fault);
+    deck->set("kit_card", saved);
+    return head(1);
+}
+
+Value changeDeck(World& world, const Value& request) {
+    const Dictionary* const deck = decks::find(world, request["kid"]);
+    if (!deck)
+        return refusal("That deck is gone.");
+    world.state.set("decks.current", deck->get("kid"));
+    return decks::reply(world);
+}
+
+Value deleteDeck(World& world, const Value& request) {
+    const Dictionary* const deck = decks::find(world, request["kid"]);
+    if (!deck)
+        return refusal("That deck is gone.");
+    std::vector<Value>& all = allDecks(world);
+    if (all.size() == 1)
+        return refusal("One deck has to stay.");
+    const bool isCurrent = deck == &decks::current(world);
+    std::erase_if(all, [deck](const Value& entry) { return entry.asDictionary() == deck; });
+    if (isCurrent)
+        world.state.set("decks.current", all.front()["kid"]);
+    return decks::reply(world);
+}
+
+/// Takes the cards with the most stars.
+Value fillDeck(World& world, const Value& request) {
+    Dictionary* const deck = decks::find(world, request["kid"]);
+    if (!deck)
+        return refusal("That deck is gone.");
+    std::vector<Value> owned = world.state.get("cards").asArray()->items;
+    std::ranges::stable_sort(owned, std::ranges::greater(), [&world](const Value& card) {
+        return world.row("card", card["cid"].toInt()).wholeInt("lv");
+    });
+    int room = sizeLimit(world, "cardUpperNum");
+    std::map<int, int> families;
+    std::vector<Value> cards;
+    for (const Value& card : owned) {
+        const XmlElement row = world.row("card", card["cid"].toInt());
+        int& held = families[row.wholeInt("set_type")];
+        const int count = std::min({room, mostOfAFamily - held, card["num"].toInt()});
+        if (count <= 0 || card["cid"].toInt() >= firstExpCard || isOfOtherClass(world, row))
+            continue;
+        held += count;
+        room -= count;
+        cards.push_back(Value::dictionary({{"cid", card["cid"]}, {"num", count}}));
+    }
+    deck->set("kit_card", Value::array(std::move(cards)));
+    world.state.set("decks.current", deck->get("kid"));
+    return decks::reply(world);
+}
+
+/// 1 tells that the player has seen all new cards.
+Value setStatus(World& world, const Value& request) {
+    if (request["cid"].toInt() == 1)
+        for (const Value& card : world.state.get("cards").asArray()->items)
+            card.asDictionary()->set("status", 0);
+    return head(1);
+}
+
+}
+
+namespace decks {
+
+Dictionary* find(World& world, const Value& kid) {
+    return world.state.find("decks.list", "kid", kid);
+}
+
+Dictionary& current(World& world) {
+    Dictionary* const deck = find(world, world.state.get("decks.current"));
+    return deck ? *deck : *allDecks(world).at(0).asDictionary();
+}
+
+Dictionary& add(World& world, const Value& name) {
+    int last = 0;
+    for (const Value& deck : allDecks(world))
+        last = std::max(last, deck["kid"].toInt());
+    const Value deck = Value::dictionary({{"kid", last + 1},
+                                          {"kit_name", name},
+                                          {"career_id", world.state.get("player.career_id")},
+                                          {"kit_card", Value::array()}});
+    allDecks(world).push_back(deck);
+    world.state.set("decks.current", last + 1);
+    return *deck.asDictionary();
+}
+
+std::string faultOf(World& world, const Value& cards) {
+    if (copies(cards) > sizeLimit(world, "cardUpperNum"))
+        return "That is more than a deck can hold.";
+    std::map<int, int> used;
+    std::map<int, int> families;
+    for (const Value& card : cards.asArray()->items) {
+        const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
+        if (!owned || card["num"].toInt() < 1 ||
+            (used[card["cid"].toInt()] += card["num"].toInt()) > owned->get("num").toInt())
+            return "You do not own all of these cards.";
+        const XmlElement row = world.row("card", card["cid"].toInt());
+        if (isOfOtherClass(world, row))
+            return row.attribute("name") + " is for another class.";
+        if ((families[row.wholeInt("set_type")] += card["num"].toInt()) > mostOfAFamily)
+            return "Three cards of a kind are enough.";
+    }
+    return {};
+}
+
+Value reply(World& world) {
+    const Dictionary& deck = current(world);
+    const auto sent = make<Dictionary>();
+    sent->fields = deck.fields;
+    sent->set("battle_num", rating(world, deck.get("kit_card")));
+    return Value::dictionary({{"actionResult", head(1)}, {"currentKitInfoVO", sent}});
+}
+
+}
+
+const Handlers deckMessages = {{"4-1", openDeck},   {"4-2", listDecks},  {"4-3", createDeck}, {"4-4", saveDeck},
+                               {"4-5", changeDeck}, {"4-7", deleteDeck}, {"4-19", fillDeck},  {"4-22", setStatus}};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "sandbox/World.h"
+
+/// The player's decks, for every feature that reads or fills them. The state holds them as "decks.list", and in
+/// "decks.current" the `kid` of the one that fights. Each lists its cards as {cid, num}.
+namespace sandbox::decks {
+
+engine::Dictionary& current(World& world);
+/// Null when the player has no such deck.
+engine::Dictionary* find(World& world, const engine::Value& kid);
+/// A new deck without cards, which is the current one from now on.
+engine::Dictionary& add(World& world, const engine::Value& name);
+/// What speaks against these cards as a deck, in words for the player; empty when they are fine.
+std::string faultOf(World& world, const engine::Value& cards);
+
+/// The reply of every message that leaves a deck on the player's screen.
+engine::Value reply(World& world);
+
+}

@@ -1,0 +1,72 @@
+#include "engine/formats/Json.h"
+#include "engine/formats/Md5.h"
+#include "sandbox/World.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct DecksTest : testing::Test {
+    Value ask(const char* type, const char* request) { return world.answer(type, json::parse(request)); }
+    /// The kit that a reply tells as the current one.
+    Value kitOf(const char* type, const char* request) { return ask(type, request)["currentKitInfoVO"]; }
+
+    sandbox::World world{{.application = APPLICATION_DIRECTORY}};
+};
+
+TEST_F(DecksTest, SavesOnlyWhatTheRulesAllow) {
+    world.state.set("cards", json::parse(R"([{"cid": 1, "tid": 501, "num": 5}, {"cid": 2, "tid": 502, "num": 1},
+                                             {"cid": 17, "tid": 503, "num": 2}, {"cid": 12001, "tid": 504, "num": 2}])"));
+    const struct {
+        const char* cards;
+        bool isAllowed;
+    } cases[] = {{"501,2|502,1|503,2", true}, {"", true},        {"501,3|502,1", false}, {"503,3", false},
+                 {"503,1|503,2", false},      {"503,-1", false}, {"1,1", false},         {"504,1", false},
+                 {"rubbish", false}};
+    for (const auto& [cards, isAllowed] : cases) {
+        const std::string before = json::write(world.state.get("decks"));
+        const Value reply = world.answer("4-4", Value::dictionary({{"kid", 1}, {"str", cards}}));
+        EXPECT_EQ(reply["result"].toInt(), isAllowed) << cards;
+        EXPECT_EQ(reply["msg"].text().empty(), isAllowed) << cards;
+        EXPECT_EQ(json::write(world.state.get("decks")) != before, isAllowed) << cards;
+    }
+}
+
+TEST_F(DecksTest, TheCurrentDeckIsAlwaysOneThatIsThere) {
+    EXPECT_EQ(kitOf("4-5", R"({"kid": 2})")["kit_name"].text(), "Drizzle");
+    EXPECT_EQ(kitOf("4-3", R"({"name": "Third"})")["kid"].toInt(), 3);
+    EXPECT_EQ(ask("4-3", R"({"name": "Third"})")["result"].toInt(), 0);
+    EXPECT_EQ(kitOf("4-7", R"({"kid": 2})")["kit_name"].text(), "Third");
+    EXPECT_EQ(kitOf("4-7", R"({"kid": 3})")["kit_name"].text(), "Harbour");
+    EXPECT_EQ(ask("4-7", R"({"kid": 1})")["result"].toInt(), 0);
+    EXPECT_EQ(ask("4-5", R"({"kid": 9})")["result"].toInt(), 0);
+    const Value rows = ask("4-2", "{}")["kitInfoVoArray"];
+    EXPECT_EQ(rows.size(), 1u);
+    EXPECT_EQ(rows[0]["is_on"].toInt(), 1);
+}
+
+TEST_F(DecksTest, AFilledDeckCanBeSaved) {
+    const Value kit = kitOf("4-19", R"({"kid": 2})");
+    int copies = 0;
+    std::string saved;
+    for (const Value& card : kit["kit_card"].asArray()->items) {
+        copies += card["num"].toInt();
+        saved += (saved.empty() ? "" : "|") + card["cid"].toText() + ',' + card["num"].toText();
+    }
+    EXPECT_EQ(copies, 30);
+    EXPECT_GT(kit["battle_num"].toInt(), 30 * 150);
+    EXPECT_EQ(world.answer("4-4", Value::dictionary({{"kid", 2}, {"str", saved}}))["result"].toInt(), 1);
+}
+
+TEST_F(DecksTest, SendsTheCardsToAClientThatHasMissedSome) {
+    world.state.set("cards", json::parse(R"([{"cid": 7, "tid": 2, "num": 1}, {"cid": 1, "tid": 1, "num": 3}])"));
+    const auto cardsFor = [&](const std::string& known) {
+        return world.answer("4-1", Value::dictionary({{"str", md5(known)}}))["cardInfoListVO"]["listVO"].size();
+    };
+    EXPECT_EQ(cardsFor("1:3|7:1|"), 0u);
+    EXPECT_EQ(cardsFor("1:3|"), 2u);
+}
+
+}
