@@ -3,6 +3,7 @@
 #include "engine/formats/Json.h"
 #include "engine/net/SocketWatcher.h"
 #include "engine/storage/Files.h"
+#include "sandbox/battle/Match.h"
 
 #include <semaphore>
 
@@ -35,6 +36,15 @@ Sandbox::Sandbox(Options options)
       _web(options.webPort, [this](const WebRequest& request) { return answer(request); }) {
     _world.gamePort = _game.port();
     _world.webHost = "127.0.0.1:" + std::to_string(_web.port());
+    // A battle that an earlier run had under way is gone.
+    _world.state.set("player.fight_flag", 0);
+    if (!options.battle.empty())
+        startBattle(options.battle);
+}
+
+void Sandbox::startBattle(const std::string& name) {
+    sandbox::startBattle(_world, readBattle(_world, name));
+    _game.sendPushes();
 }
 
 bool Sandbox::writeEdition(const std::filesystem::path& file) const {

@@ -28,6 +28,8 @@ public:
         std::filesystem::path stateFile;
         /// Starts anew with an account that has no character yet.
         bool isNewPlayer = false;
+        /// A file of `battles/`, without its extension: the player enters with this battle under way.
+        std::string battle;
         /// 0 takes any free port.
         std::uint16_t port = 0;
         std::uint16_t webPort = 0;
@@ -53,6 +55,8 @@ public:
     std::vector<WebRequest> webRequests(std::string_view path) const;
     void forgetReceived();
 
+    /// Starts a battle of `battles/` and tells the players who are in the game, as a feature's start message would.
+    void startBattle(const std::string& name);
     void push(std::string type, engine::Value value) { _game.push({std::move(type), std::move(value)}); }
 
     /// From now on this is the reply, and the state stays as it is.

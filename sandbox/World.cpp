@@ -83,6 +83,25 @@ void World::addCard(int id, int count) {
     }
 }
 
+void World::addExperience(int amount) {
+    state.add("player.exp", amount);
+    while (state.get("player.exp").toInt() >= state.get("player.max_exp").toInt()) {
+        const int level = state.get("player.level").toInt() + 1;
+        state.add("player.exp", -state.get("player.max_exp").toInt());
+        state.set("player.max_exp", 100 + 15 * (level - 1) * (level - 1));
+        state.set("player.hp", std::max(row("levelConfig", level).leadingInt("hp"), state.get("player.hp").toInt()));
+        state.set("player.level", level);
+    }
+}
+
+void World::giveReward(const Value& reward) {
+    state.add("player.silver", reward["silver"].toInt());
+    addExperience(reward["exp"].toInt());
+    if (const Array* const cards = reward["card_info"].asArray())
+        for (const Value& card : cards->items)
+            addCard(card["cid"].toInt(), card["num"].toInt());
+}
+
 const XmlElement& World::table(const std::string& file) {
     const auto [known, isNew] = _tables.try_emplace(file);
     if (isNew)

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -33,6 +34,8 @@ struct WebReply {
     std::string type = "text/plain; charset=utf-8";
 };
 
+class Match;
+
 /// The common head of replies: 1 is success, 0 a refusal whose message the player reads.
 engine::Value head(int result, std::string_view message = {});
 /// A refusal that every feature understands, wherever it looks for the head.
@@ -58,6 +61,10 @@ public:
     /// The address of the web services, "127.0.0.1:80", and the game server's port.
     std::string webHost;
     std::uint16_t gamePort = 0;
+    /// The battle that was started last, and what was sent of the latest ones, by key.
+    std::shared_ptr<Match> battle;
+    int battleCount = 0;
+    std::map<std::string, std::vector<Message>> reports;
 
     /// Sends something unasked, after the reply under way.
     void push(std::string type, engine::Value value) { _pushes.push_back({std::move(type), std::move(value)}); }
@@ -67,6 +74,12 @@ public:
     engine::XmlElement row(const std::string& file, int id);
     /// Gives the player copies of a card, or takes them with a negative number.
     void addCard(int id, int count);
+    /// Raises the level when there is enough of it.
+    void addExperience(int amount);
+    /// Gives the player what a reward message tells of: `silver`, `exp` and `card_info`.
+    void giveReward(const engine::Value& reward);
+    /// The value with every text that begins with `$` replaced by what it names, as in `replies/`.
+    engine::Value fill(const engine::Value& pattern, const engine::Value& request = {}) const;
 
     /// The handler's reply; without one, or when it gives none, that of `replies/`; else a refusal.
     engine::Value answer(const std::string& type, const engine::Value& request);
@@ -82,7 +95,6 @@ private:
     struct Shown;
     Shown shown() const;
     void pushChanges(const Shown& before);
-    engine::Value fill(const engine::Value& pattern, const engine::Value& request) const;
 
     std::function<void(std::string_view)> _log;
     std::map<std::string, engine::Value, std::less<>> _replies;

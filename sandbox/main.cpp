@@ -15,10 +15,12 @@ using namespace engine;
 namespace {
 
 constexpr const char* usage =
-    "usage: sandbox [--port N] [--http-port N] [--state FILE] [--edition FILE] [--new-player] --assets DIR\n"
+    "usage: sandbox [--port N] [--http-port N] [--state FILE] [--edition FILE] [--battle NAME] [--new-player]\n"
+    "               --assets DIR\n"
     "  --assets      the application directory: the folder with assets/ in it\n"
     "  --state       keeps the player between runs\n"
     "  --edition     writes the settings that lead a client here, once it can come\n"
+    "  --battle      the player enters with this battle of sandbox/battles/ under way\n"
     "  --new-player  starts anew, at character creation\n";
 
 std::uint16_t toPort(std::string_view text) {
@@ -52,6 +54,8 @@ Options parse(const std::vector<std::string>& arguments) {
             options.stateFile = value;
         else if (name == "--edition")
             options.edition = value;
+        else if (name == "--battle")
+            options.battle = value;
         else if (name == "--assets")
             options.application = value;
         else

@@ -13,9 +13,10 @@ using Handlers = std::map<std::string, Handler>;
 extern const Handlers entryMessages;
 extern const Handlers cityMessages;
 extern const Handlers deckMessages;
+extern const Handlers battleMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages})
+    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &battleMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -1,0 +1,258 @@
+#include "sandbox/battle/Battle.h"
+
+#include <algorithm>
+
+namespace sandbox {
+
+namespace {
+
+/// The status that an ability leaves on this unit; without an id when it leaves none.
+Status statusBy(const Ability& ability, const Unit& unit) {
+    const int power = ability.power;
+    const int rounds = std::max(1, ability.rounds);
+    if (ability.op == "rally")
+        return {.id = Status::Rallied, .rounds = rounds, .attack = power};
+    if (ability.op == "armour")
+        return {.id = Status::Braced, .rounds = rounds, .armour = power};
+    if (ability.op == "encore")
+        return {.id = Status::Encore, .rounds = rounds, .attack = power / 3};
+    if (ability.op == "poison")
+        return {.id = Status::Poisoned, .rounds = std::max(2, rounds), .harm = power};
+    if (ability.op == "burn")
+        return {.id = Status::OnFire, .rounds = rounds, .harm = power};
+    if (ability.op == "stun")
+        return {.id = Status::Dazed, .rounds = rounds};
+    if (ability.op == "freeze")
+        return {.id = Status::Frozen, .rounds = rounds};
+    if (ability.op == "hold")
+        return {.id = Status::Snared, .rounds = rounds};
+    if (ability.op == "dread")
+        return {.id = Status::Uneasy, .rounds = rounds, .attack = -power};
+    // A part of the attack in percent.
+    if (ability.op == "weaken")
+        return {.id = Status::IllOmened, .rounds = rounds, .attack = -unit.attack * power / 100};
+    return {};
+}
+
+bool areNeighbours(const Unit& one, const Unit& other) {
+    return std::abs(one.column - other.column) + std::abs(one.row - other.row) == 1;
+}
+
+}
+
+void Battle::give(Unit& unit, const Status& status, std::vector<Action>& targets) {
+    if (status.id == 0 || !unit.isAlive() || (status.isHarmful() && unit.card.find("ward")) ||
+        (status.rounds < Status::lasting && unit.isIn(status.id)))
+        return;
+    unit.statuses.push_back(status);
+    Action action = tell(status.rounds < Status::lasting ? Act::Buff : Act::Halo, unit);
+    action.status = status.id;
+    action.rounds = status.rounds;
+    targets.push_back(std::move(action));
+}
+
+Action Battle::heal(Unit& unit, int health) {
+    unit.health = std::min(unit.fullHealth, unit.health + health);
+    return tell(Act::Heal, unit);
+}
+
+void Battle::cast(const Card& card, int tid, const Participant& caster, int column, int row,
+                  const std::vector<Unit*>& targets) {
+    const Ability& skill = card.abilities.front();
+    const auto [left, top] = card.aim.corner(column, row);
+    Event event{{.act = Act::PlaySkill,
+                 .tid = tid,
+                 .card = card.id,
+                 .player = caster.id,
+                 .kind = UnitKind::Skill,
+                 .column = left,
+                 .row = top,
+                 .skills = {card.id}},
+                {}};
+    const bool hurts = skill.op == "damage" || skill.op == "stun" || skill.op == "freeze";
+    // The first target tells clients how to show them all, so blows come before what they leave behind.
+    for (Unit* const target : targets) {
+        if (hurts)
+            event.targets.push_back(hit(*target, skill.power));
+        if (skill.op == "hero") {
+            const Unit* const hero = unit(caster.heroTid);
+            const bool isDesperate = hero && hero->health * 2 < hero->fullHealth;
+            event.targets.push_back(hit(*target, isDesperate ? skill.power * 3 / 2 : skill.power));
+        }
+        if (skill.op == "heal" || skill.op == "encore")
+            event.targets.push_back(heal(*target, skill.power));
+    }
+    for (Unit* const target : targets) {
+        give(*target, statusBy(skill, *target), event.targets);
+        if (skill.op == "cleanse")
+            for (const Status& status : std::exchange(target->statuses, {})) {
+                event.targets.push_back(tell(Act::RemoveBuff, *target));
+                event.targets.back().status = status.id;
+                event.targets.back().rounds = status.rounds;
+            }
+    }
+    for (Action& action : event.targets)
+        action.skills = {card.id};
+    events.push_back(std::move(event));
+    for (Unit* const target : targets)
+        if (!target->isAlive())
+            fall(*target, nullptr);
+    sweepTheField();
+}
+
+void Battle::giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets) {
+    if (target.isHero() || !target.isAlive())
+        return;
+    for (const Ability& ability : unit.card.abilities) {
+        if (ability.op == "poison" || ability.op == "burn" || ability.op == "dread" ||
+            (ability.op == "stun" && chance(ability.power)))
+            give(target, statusBy(ability, target), targets);
+        if (ability.op == "drain") {
+            const int stolen = std::min(target.attack, ability.power);
+            target.attack -= stolen;
+            unit.attack += stolen;
+            targets.push_back(tell(Act::ChangeAttributes, target));
+            targets.push_back(tell(Act::ChangeAttributes, unit));
+        }
+    }
+}
+
+void Battle::beginRound(Unit& unit) {
+    int harm = 0;
+    for (const Status& status : unit.statuses)
+        harm += status.harm;
+    if (harm > 0) {
+        unit.health = std::max(0, unit.health - harm);
+        events.push_back({tell(Act::HealthChange, unit), {}});
+        events.back().by.stays = unit.isAlive();
+        if (!unit.isAlive())
+            return fall(unit, nullptr);
+    }
+    for (const Ability& ability : unit.card.abilities) {
+        Event event{tell(Act::AutoSkill, unit), {}};
+        event.by.skills = {ability.id};
+        if (ability.op == "regen" && unit.health < unit.fullHealth)
+            event.targets.push_back(heal(unit, ability.power));
+        if (ability.op == "balm")
+            for (Unit& friendly : units)
+                if (friendly.side == unit.side && friendly.isAlive() && friendly.health < friendly.fullHealth &&
+                    areNeighbours(friendly, unit))
+                    event.targets.push_back(heal(friendly, ability.power));
+        if (!event.targets.empty())
+            events.push_back(std::move(event));
+    }
+}
+
+void Battle::endRound(Unit& unit) {
+    if (std::ranges::all_of(unit.statuses, [](const Status& status) { return status.rounds >= Status::lasting; }))
+        return;
+    const int attack = attackOf(unit);
+    for (Status& status : unit.statuses)
+        if (status.rounds < Status::lasting)
+            --status.rounds;
+    std::erase_if(unit.statuses, [](const Status& status) { return status.rounds <= 0; });
+    events.push_back({tell(Act::BuffRound, unit), {}});
+    if (attackOf(unit) != attack)
+        events.push_back({tell(Act::ChangeAttributes, unit), {}});
+}
+
+/// Soldiers with that gift encourage the others in their row for as long as they stand.
+void Battle::rallyRow(Unit& newcomer) {
+    std::vector<Action> encouraged;
+    const auto rally = [&](const Unit& giver, Unit& receiver) {
+        if (const int attack = giver.card.power("rally"); attack > 0)
+            give(receiver, {.id = Status::Rallied, .rounds = Status::lasting, .attack = attack, .giver = giver.tid},
+                 encouraged);
+    };
+    for (Unit& other : units)
+        if (&other != &newcomer && other.side == newcomer.side && other.row == newcomer.row && !other.isHero()) {
+            rally(newcomer, other);
+            rally(other, newcomer);
+        }
+    for (Action& action : encouraged)
+        events.push_back({std::move(action), {}});
+}
+
+void Battle::endRally(const Unit& fallen) {
+    for (Unit& unit : units)
+        if (std::erase_if(unit.statuses, [&](const Status& status) { return status.giver == fallen.tid; }) > 0 &&
+            unit.isAlive()) {
+            events.push_back({tell(Act::RemoveHalo, unit), {}});
+            events.back().by.status = Status::Rallied;
+        }
+}
+
+void Battle::actAsPet(Participant& owner) {
+    const Pet& pet = owner.pet;
+    Unit* const hero = unit(owner.heroTid);
+    std::vector<Unit*> enemies;
+    std::vector<Unit*> friends;
+    for (Unit& unit : units)
+        if (unit.isAlive() && !unit.isHero())
+            (unit.side == owner.side ? friends : enemies).push_back(&unit);
+    const auto nearest = std::ranges::min_element(
+        enemies, {}, [&](const Unit* enemy) { return std::abs(enemy->column - hero->column); });
+    const auto foremost =
+        std::ranges::max_element(friends, {}, [&](const Unit* unit) { return unit->column * direction(owner.side); });
+
+    // It strikes in odd rounds, and shows one of its tricks after the other in even ones.
+    const int round = (turn + 1) / 2;
+    std::vector<Ability> tricks = pet.skills;
+    tricks.insert(tricks.begin(), pet.talent);
+    const Ability trick = round % 2 == 1 ? Ability{.op = "damage", .power = pet.attack}
+                                         : tricks[static_cast<std::size_t>(round / 2 - 1) % tricks.size()];
+
+    Event event{tell(Act::PetAttack, *hero), {}};
+    event.by.tid = pet.tid;
+    event.by.card = pet.kind;
+    event.by.kind = UnitKind::Pet;
+    if (trick.id > 0)
+        event.by.skills = {trick.id};
+    std::vector<Unit*> struck;
+    Unit* hurried = nullptr;
+
+    if (trick.op == "damageall")
+        struck = enemies;
+    else if ((trick.op == "damage" || trick.op == "splash") && !enemies.empty())
+        struck = {*nearest};
+    event.by.isCritical = !struck.empty() && chance(pet.critical);
+    for (Unit* const target : struck)
+        event.targets.push_back(hit(*target, event.by.isCritical ? trick.power * 2 : trick.power));
+
+    if (struck.empty())
+        event.by.act = trick.op == "wait" ? Act::PetChangesCards : Act::PetGivesStatus;
+    if (trick.op == "stun" && !enemies.empty())
+        give(**nearest, statusBy(trick, **nearest), event.targets);
+    if (trick.op == "weaken" && !enemies.empty()) {
+        Unit& strongest = **std::ranges::max_element(enemies, {}, [this](const Unit* unit) { return attackOf(*unit); });
+        give(strongest, {.id = Status::IllOmened, .rounds = 1, .attack = -trick.power}, event.targets);
+    }
+    if (trick.op == "armour")
+        for (Unit* const unit : friends)
+            if (unit->column == (*foremost)->column)
+                give(*unit, statusBy(trick, *unit), event.targets);
+    if (trick.op == "heal" && hero->health < hero->fullHealth)
+        event.targets.push_back(heal(*hero, trick.power));
+    if (trick.op == "wait" && !owner.hand.empty()) {
+        HandCard& slowest = *std::ranges::max_element(owner.hand, {}, &HandCard::wait);
+        slowest.wait = std::max(0, slowest.wait - trick.power);
+        event.targets.push_back(
+            {.act = Act::UpdateCard, .tid = slowest.tid, .player = owner.id, .rounds = slowest.wait});
+    }
+    if (trick.op == "haste" && !friends.empty()) {
+        hurried = *foremost;
+        event.targets.push_back(tell(Act::PetEffectHit, *hurried));
+        event.targets.back().skills = {trick.id};
+    }
+
+    if (event.targets.empty())
+        return;
+    events.push_back(std::move(event));
+    for (Unit* const target : struck)
+        if (!target->isAlive())
+            fall(*target, nullptr);
+    if (hurried)
+        act(*hurried);
+}
+
+}

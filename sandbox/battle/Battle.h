@@ -1,0 +1,206 @@
+#pragma once
+
+#include "sandbox/battle/Cards.h"
+#include "sandbox/battle/Event.h"
+
+#include <array>
+#include <list>
+#include <optional>
+#include <random>
+
+namespace sandbox {
+
+enum class Side { Attackers = 1, Defenders = 2 };
+inline Side opposite(Side side) {
+    return side == Side::Attackers ? Side::Defenders : Side::Attackers;
+}
+/// Attackers look and walk towards higher columns.
+inline int direction(Side side) {
+    return side == Side::Attackers ? 1 : -1;
+}
+
+/// Something that a unit has for a while. The ids are rows of buff.xml.
+struct Status {
+    enum Id {
+        Rallied = 101,
+        Braced = 102,
+        Encore = 107,
+        Poisoned = 201,
+        OnFire = 202,
+        Dazed = 203,
+        Frozen = 204,
+        Snared = 205,
+        IllOmened = 206,
+        Uneasy = 207
+    };
+    int id = 0;
+    /// Turns of its unit that are left.
+    int rounds = 0;
+    /// What it adds to attack, takes off every hit, and costs at the beginning of each turn.
+    int attack = 0;
+    int armour = 0;
+    int harm = 0;
+    /// For one that lasts: the soldier at whose fall it ends.
+    int giver = 0;
+
+    static constexpr int lasting = 999;
+    bool isHarmful() const { return id >= Poisoned; }
+};
+
+/// A hero or a soldier on the field.
+struct Unit {
+    int tid = 0;
+    Card card;
+    int player = 0;
+    Side side = Side::Attackers;
+    UnitKind kind = UnitKind::Soldier;
+    int column = 0;
+    int row = 0;
+    /// Without what statuses add to it.
+    int attack = 0;
+    int health = 0;
+    int fullHealth = 0;
+    std::vector<Status> statuses;
+    bool hasStruck = false;
+    bool hasRisen = false;
+
+    bool isHero() const { return kind == UnitKind::Hero; }
+    bool isAlive() const { return health > 0; }
+    bool isIn(int status) const;
+};
+
+/// A card in a hand. It can be played once it waits no longer.
+struct HandCard {
+    int tid = 0;
+    Card card;
+    int wait = 0;
+};
+
+struct Pet {
+    int tid = 0;
+    /// The row of pet.xml; 0 for no pet.
+    int kind = 0;
+    std::string name;
+    int level = 1;
+    int attack = 0;
+    int critical = 0;
+    Ability talent;
+    std::vector<Ability> skills;
+};
+
+/// A player or a computer opponent, whose id is negative.
+struct Participant {
+    int id = 0;
+    std::string name;
+    int level = 1;
+    std::string career;
+    /// Atlas of the hero, or class and sex.
+    std::string look;
+    int health = 0;
+    Pet pet;
+    /// Drawn from the front.
+    std::vector<Card> deck;
+
+    Side side = Side::Attackers;
+    int heroTid = 0;
+    std::vector<HandCard> hand;
+    std::vector<int> graveyard;
+    /// The computer plays for him: for good, or because the player has said so.
+    bool isAutomatic = false;
+    /// His turn ends once he has no card left to play.
+    bool endsTurnByItself = false;
+
+    HandCard* find(int tid);
+    bool hasPlayableCard() const;
+};
+
+/// The board and its rules.
+///
+/// The sides take turns. In its turn a side plays cards: soldiers stand near their hero, skills act at once. Then its
+/// soldiers walk two squares and strike whoever is within two squares. Who reaches the end of the field strikes the
+/// hero. The side whose heroes have fallen has lost.
+///
+/// Whatever happens is appended to `events`.
+class Battle {
+public:
+    static constexpr int columns = 12;
+    static constexpr int mostCardsInHand = 7;
+    /// The last turn: after it the side with the healthier heroes wins.
+    static constexpr int lastTurn = 40;
+
+    Battle(int rows, unsigned seed) : rows(rows), _random(seed) {}
+
+    void add(Participant participant, Side side);
+    /// Places a soldier without asking whether it may stand there.
+    Unit& place(const Card& card, int tid, const Participant& owner, int column, int row);
+
+    /// These give why something cannot be done, or nothing when it is done.
+    std::string play(Participant& player, int tid, int column, int row);
+    std::string removeUnit(const Participant& player, int column, int row);
+
+    /// The side's cards are played; now its soldiers and pets act.
+    void fight();
+    /// The other side's turn begins. It draws a card.
+    void beginTurn(Side next);
+
+    Participant* find(int id);
+    Unit* unit(int tid);
+    const Unit* unit(int tid) const { return const_cast<Battle*>(this)->unit(tid); }
+    Unit* unitAt(int column, int row);
+    std::vector<Participant*> players(Side of);
+    bool isDeployable(const Card& card, Side of, int column, int row);
+    /// The units that a skill card would reach from this cell.
+    std::vector<Unit*> reached(const Card& skill, Side by, int column, int row);
+    int attackOf(const Unit& unit) const;
+    /// None while both sides have a hero standing.
+    std::optional<Side> winner() const;
+    int newTid() { return _nextTid++; }
+    /// The unit as it is now, doing this.
+    Action tell(Act act, const Unit& unit) const;
+
+    const int rows;
+    /// Counts the turns of both sides; 0 before the first.
+    int turn = 0;
+    Side side = Side::Attackers;
+    std::vector<Participant> participants;
+    std::list<Unit> units;
+    std::vector<Event> events;
+
+private:
+    // Cards.
+    void shuffle(std::vector<Card>& deck);
+    void draw(Participant& player);
+    void bury(const Unit& unit);
+    void bury(Participant& player, const Card& card);
+    void join(const Card& card, int tid, const Participant& owner, int column, int row);
+    void cast(const Card& card, int tid, const Participant& caster, int column, int row,
+              const std::vector<Unit*>& targets);
+
+    // The fight.
+    void act(Unit& unit);
+    void walk(Unit& unit);
+    Unit* targetOf(const Unit& unit);
+    void strike(Unit& unit, Unit& target);
+    Action hit(Unit& target, int damage);
+    void afterHits(Unit& unit, const std::vector<Unit*>& struck);
+    void fall(Unit& unit, Unit* killer);
+    void sweepTheField();
+
+    // Abilities and statuses.
+    void beginRound(Unit& unit);
+    void endRound(Unit& unit);
+    /// Tells it among `targets`, unless the unit is proof against it or has it already.
+    void give(Unit& unit, const Status& status, std::vector<Action>& targets);
+    void giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets);
+    Action heal(Unit& unit, int health);
+    void rallyRow(Unit& newcomer);
+    void endRally(const Unit& fallen);
+    void actAsPet(Participant& owner);
+
+    bool chance(int percent);
+
+    std::mt19937 _random;
+    int _nextTid = 1;
+};
+
+}

@@ -1,0 +1,198 @@
+#include "sandbox/battle/Battle.h"
+
+#include <algorithm>
+
+namespace sandbox {
+
+namespace {
+
+constexpr int stepsInATurn = 2;
+constexpr int reach = 2;
+
+}
+
+void Battle::fight() {
+    // Who is in front goes first, so that nobody waits for the one before him.
+    std::vector<Unit*> fighters;
+    for (Unit& unit : units)
+        if (unit.side == side && unit.isAlive())
+            fighters.push_back(&unit);
+    std::ranges::stable_sort(fighters, std::greater(),
+                             [this](const Unit* unit) { return unit->column * direction(side); });
+    for (Unit* const unit : fighters) {
+        if (unit->isAlive() && !winner())
+            beginRound(*unit);
+        if (unit->isAlive() && !winner())
+            act(*unit);
+        if (unit->isAlive() && !winner())
+            endRound(*unit);
+    }
+    for (Participant* const player : players(side))
+        if (player->pet.kind > 0 && !winner())
+            actAsPet(*player);
+    sweepTheField();
+}
+
+void Battle::act(Unit& unit) {
+    if (unit.isIn(Status::Dazed) || unit.isIn(Status::Frozen))
+        return;
+    if (!unit.isHero() && !unit.isIn(Status::Snared) && !targetOf(unit))
+        walk(unit);
+    if (Unit* const target = targetOf(unit))
+        strike(unit, *target);
+}
+
+void Battle::walk(Unit& unit) {
+    const int start = unit.column;
+    // An alert soldier leaps over whoever is in its way.
+    const bool leaps = unit.card.find("rear");
+    int free = start;
+    for (int step = 1; step <= stepsInATurn; ++step) {
+        const int column = start + step * direction(unit.side);
+        if (column < 1 || column > columns - 2)
+            break;
+        if (!unitAt(column, unit.row))
+            free = column;
+        else if (!leaps)
+            break;
+        unit.column = free;
+        if (free == column && targetOf(unit))
+            break;
+    }
+    if (free != start)
+        events.push_back({tell(leaps ? Act::Fly : Act::Walk, unit), {}});
+}
+
+/// The nearest enemy in the same row; a hero can be reached from every row.
+Unit* Battle::targetOf(const Unit& unit) {
+    const bool prefersTheRear = unit.card.find("rear");
+    const int furthest = reach + unit.card.power("range");
+    Unit* best = nullptr;
+    int leastEffort = 0;
+    for (Unit& enemy : units) {
+        const int distance = std::abs(enemy.column - unit.column);
+        const bool isInLine = enemy.row == unit.row || enemy.isHero() || unit.isHero();
+        if (enemy.side == unit.side || !enemy.isAlive() || distance > furthest || !isInLine)
+            continue;
+        int effort = prefersTheRear ? -distance : distance;
+        if (enemy.card.find("taunt"))
+            effort -= 2 * columns;
+        else if (enemy.isHero())
+            effort -= columns;
+        if (!best || effort < leastEffort) {
+            best = &enemy;
+            leastEffort = effort;
+        }
+    }
+    return best;
+}
+
+void Battle::strike(Unit& unit, Unit& target) {
+    const Card& card = unit.card;
+    const int round = (turn + 1) / 2;
+    const bool strikesTwice = card.find("echo") && round % card.power("echo") == 0;
+    Event event{tell(strikesTwice ? Act::MultiAttack : Act::Attack, unit), {}};
+    if (card.canShoot && !card.abilities.empty())
+        event.by.skills = {card.abilities.front().id};
+
+    if (chance(target.card.power("dodge"))) {
+        event.targets.push_back(tell(Act::Hit, target));
+        event.targets.back().isBlocked = true;
+        events.push_back(std::move(event));
+        return;
+    }
+
+    int damage = attackOf(unit) + (target.isHero() ? card.power("siege") : 0);
+    const bool isCharging = card.find("charge") && !std::exchange(unit.hasStruck, true);
+    if (isCharging)
+        damage += card.power("charge");
+    event.by.isCritical = chance(card.power("crit"));
+    if (event.by.isCritical)
+        damage *= 2;
+
+    std::vector<Unit*> struck{&target};
+    event.targets.push_back(hit(target, damage));
+    event.targets.back().isCritical = event.by.isCritical;
+    if (strikesTwice && target.isAlive())
+        event.targets.push_back(hit(target, damage));
+
+    const int behind = target.column + direction(unit.side);
+    if (isCharging && target.isAlive() && !target.isHero() && behind >= 1 && behind <= columns - 2 &&
+        !unitAt(behind, target.row)) {
+        target.column = behind;
+        event.targets.back().act = Act::PushBack;
+        event.targets.back().column = behind;
+    }
+    if (const int share = card.power("splash"); share > 0)
+        for (Unit& neighbour : units) {
+            const int distance = std::abs(neighbour.column - target.column) + std::abs(neighbour.row - target.row);
+            if (neighbour.side != unit.side && neighbour.isAlive() && !neighbour.isHero() && distance == 1) {
+                struck.push_back(&neighbour);
+                event.targets.push_back(hit(neighbour, damage * share / 100));
+            }
+        }
+    giveAfterHit(unit, target, event.targets);
+    events.push_back(std::move(event));
+    afterHits(unit, struck);
+}
+
+Action Battle::hit(Unit& target, int damage) {
+    int armour = target.card.power("armour");
+    for (const Status& status : target.statuses)
+        armour += status.armour;
+    target.health = std::max(0, target.health - std::max(1, damage - armour));
+    Action action = tell(Act::Hit, target);
+    action.stays = target.isAlive() || (target.card.find("revive") && !target.hasRisen);
+    if (const Ability* const hide = target.card.find("armour"))
+        action.skills = {hide->id};
+    return action;
+}
+
+/// Blows that are returned, and everything that a fall brings about.
+void Battle::afterHits(Unit& unit, const std::vector<Unit*>& struck) {
+    if (const Unit& target = *struck.front(); target.isAlive() && target.card.find("thorns")) {
+        Event event{tell(Act::StrikeBack, target), {hit(unit, target.card.power("thorns"))}};
+        events.push_back(std::move(event));
+        if (!unit.isAlive())
+            fall(unit, nullptr);
+    }
+    for (Unit* const target : struck)
+        if (!target->isAlive())
+            fall(*target, &unit);
+}
+
+void Battle::fall(Unit& unit, Unit* killer) {
+    if (const Ability* const revival = unit.card.find("revive"); revival && !unit.hasRisen) {
+        unit.hasRisen = true;
+        unit.health = std::max(1, unit.fullHealth * revival->power / 100);
+        unit.statuses.clear();
+        Action action = tell(Act::Rebirth, unit);
+        action.skills = {revival->id};
+        events.push_back({action, {}});
+        return;
+    }
+    bury(unit);
+    endRally(unit);
+    if (!killer || !killer->isAlive() || killer->side == unit.side || unit.isHero())
+        return;
+    if (const int gain = killer->card.power("feast"); gain > 0) {
+        killer->attack += gain;
+        killer->health += gain;
+        killer->fullHealth += gain;
+        events.push_back({tell(Act::ChangeAttributes, *killer), {}});
+    }
+    if (const Ability* const spite = unit.card.find("spite")) {
+        Event event{tell(Act::AutoSkill, unit), {hit(*killer, spite->power)}};
+        event.by.skills = {spite->id};
+        event.targets.front().act = Act::HealthChange;
+        events.push_back(std::move(event));
+        if (!killer->isAlive())
+            fall(*killer, nullptr);
+    }
+}
+
+void Battle::sweepTheField() {
+    std::erase_if(units, [](const Unit& unit) { return !unit.isAlive() && !unit.isHero(); });
+}
+
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "sandbox/battle/Battle.h"
+
+#include <functional>
+
+namespace sandbox {
+
+/// Gives the player what he has won, and makes the message that tells him.
+using Reward = std::function<Message(World& world, bool hasWon)>;
+
+/// What a feature says about the battle that it starts.
+struct BattleSetup {
+    /// Tells clients the kind of battle: "BTMAP_" for the campaign, "BTROOM_", "BTDUBLROOM_", "BTFUBEN_", "BTSTOREBOX_"
+    /// or "BTBOSS_". A number of its own is added.
+    std::string key = "BTMAP_";
+    /// Scene that a resumed battle has; the one of a new battle is the client's choice.
+    int background = 0;
+    int rows = 3;
+    std::vector<Participant> attackers;
+    std::vector<Participant> defenders;
+    Reward reward;
+    /// The player record's `fight_flag` while the battle lasts: to which room a returning player belongs.
+    int fightFlag = 2;
+    /// Seconds for each turn; 0 for no clock.
+    int countDown = 60;
+    bool offersShuffle = true;
+    /// Talks are shown as battleStory.xml has them.
+    bool hasStory = false;
+    unsigned seed = 1;
+};
+
+/// A battle between the player and the computer, as it is told to the client.
+///
+/// The client replays at its own pace what comes in numbered messages, so the computer never waits: its whole turn
+/// follows at once. Commands give why they are refused, or nothing.
+class Match {
+public:
+    Match(World& world, BattleSetup setup);
+
+    bool isOver() const { return _phase == Phase::Over; }
+    const std::string& key() const { return _setup.key; }
+
+    /// The client's screen is there.
+    void showBegun();
+    /// The client shows that the player's turn has begun.
+    void ownTurnShown();
+
+    std::string play(int tid, int column, int row);
+    std::string removeUnit(int column, int row);
+    std::string endTurn();
+    std::string setAutomatic(bool isAutomatic);
+    void setEndsTurnByItself(bool endsByItself);
+    std::string surrender();
+    /// The reply to a client that comes back: the field as it stands, and the turn that is on.
+    engine::Value resume();
+
+private:
+    enum class Phase { Loading, Playing, Over };
+
+    engine::Value opening(engine::Value board) const;
+    /// Sends and keeps a message of the stream.
+    engine::Value send(const char* type, engine::Value value);
+    engine::Value record(const char* type, engine::Value value);
+    void tellEvents();
+    engine::Value turnMessage();
+
+    void begin();
+    void finishTurn();
+    void playComputerTurns();
+    bool checkEnd();
+    void finish(Side winner, const char* type);
+    Participant& player() { return *_battle.find(_player); }
+    bool isOwnTurn() { return _phase == Phase::Playing && player().side == _battle.side; }
+
+    World& _world;
+    BattleSetup _setup;
+    Battle _battle;
+    int _player;
+    Phase _phase = Phase::Loading;
+    int _sn = 0;
+    /// What the show of it takes the client, at about a second for each event.
+    int _seconds = 0;
+};
+
+/// A battle of `battles/`, by the name of its file.
+BattleSetup readBattle(World& world, const std::string& name);
+/// Starts a battle and tells the client; one that is under way ends.
+void startBattle(World& world, BattleSetup setup);
+/// The signed-in player with his active deck, or with his best cards.
+Participant playerFighter(World& world);
+/// The enemy of a campaign stage at a difficulty from 1 to 3.
+Participant stageFighter(World& world, int stage, int difficulty);
+
+}
