@@ -65,7 +65,7 @@ std::vector<std::string> Player::texts() const {
 
 Point Player::reach(std::string_view what) const {
     // What was put up a moment ago can be seen only after the next frame.
-    _application.advance(0);
+    _application.advance(0, false);
     const DisplayObject* object = find(what);
     if (!object) {
         std::string there;
@@ -88,7 +88,7 @@ void Player::finger(TouchPhase phase, Point position) {
     const double scale = _application.contentScale();
     const Rectangle& viewport = _application.viewport();
     _application.touch(phase, {viewport.x + position.x * scale, viewport.y + position.y * scale});
-    wait(frame);
+    _application.advance(frame, false);
 }
 
 void Player::tapAt(double x, double y) {
@@ -148,8 +148,9 @@ void Player::leaveAndReturn() {
 }
 
 void Player::wait(double seconds) {
+    // Painting costs more than everything else, and only the last frame stays.
     for (; seconds > frame; seconds -= frame)
-        _application.advance(frame);
+        _application.advance(frame, false);
     _application.advance(std::max(seconds, 0.0));
 }
 
@@ -157,7 +158,7 @@ bool Player::waitFor(std::string_view what, double longest) {
     for (double waited = 0; waited < longest; waited += frame) {
         if (sees(what))
             return true;
-        _application.advance(frame);
+        _application.advance(frame, false);
     }
     return sees(what);
 }

@@ -173,9 +173,10 @@ int Application::run() {
     return *_exitCode;
 }
 
-void Application::advance(double seconds) {
+void Application::advance(double seconds, bool isSeen) {
     advanceTime(seconds, seconds);
-    draw();
+    if (isSeen)
+        draw();
 }
 
 void Application::advanceTime(double seconds, double movement) {

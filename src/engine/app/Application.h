@@ -58,8 +58,8 @@ public:
     void exit(int code = 0);
     bool isExiting() const { return _exitCode.has_value(); }
 
-    /// One frame by hand, this many seconds after the last.
-    void advance(double seconds);
+    /// One frame by hand, this many seconds after the last. One that nobody looks at need not be drawn.
+    void advance(double seconds, bool isSeen = true);
     /// Draws what the stage shows now, and gives the picture.
     Bitmap capture();
     /// Input as it arrives from the system; positions in pixels of the screen.
