@@ -15,7 +15,7 @@ public:
     /// Registers the services, and with them the model's claim on their messages.
     virtual void initialize() {}
     /// Asks the named service. Without data the server gets the record {a1: "1"}.
-    void request(const std::string& name, Value data = {});
+    virtual void request(const std::string& name, Value data = {});
     virtual void dispose();
 
     Module* owner() const { return _owner.get(); }

@@ -1,0 +1,127 @@
+#pragma once
+
+#include "data/records/Decks.h"
+#include "engine/lists/Collection.h"
+#include "modules/cardSet/CardSetRecords.h"
+#include "server/ServerModel.h"
+
+#include <map>
+
+namespace game {
+
+/// The player's decks, and the rules by which one is edited. A deck is called a kit, as the server does. Edits stay
+/// here until they are saved, at the latest before another kit is loaded.
+///
+/// Services: "openCard" loads the kit that fights, "openKitList"; "createNewKit" with {name}; "changeKit", "deleteKit"
+/// and "autoChooseCard" with {kid}; "addCard" saves {kid, str, battle_num}; "setStatus" with {cid: 1} when the player
+/// has seen new cards.
+///
+/// Events: "UpdateKitInfo" when the current kit has changed, "UpdateKitList", "CreateKitSucc", "InitData" when
+/// "openCard" was answered.
+class CardSetModel : public ServerModel {
+public:
+    /// Most copies of one family (`set_type`) in a kit.
+    static constexpr int ALLOW_MAX_SAME_CARD_NUM = 3;
+
+    void initialize() override;
+    void request(const std::string& name, Value data = {}) override;
+
+    /// The kit that is being edited; null until the first one is there.
+    const Ref<CardSetKitData>& currentKit() const { return _currentKit; }
+    /// Its cards: `CardItemData` whose `num` counts the copies in the kit.
+    const Ref<Collection>& kitCardCollection() const { return _kitCardCollection; }
+    /// `CardSetKitInfoData` of all kits.
+    const Ref<Collection>& allKitCollection() const { return _allKitCollection; }
+    /// The row of the kit that fights; may be null.
+    const Ref<CardSetKitInfoData>& selectedKit() const { return _selectedKit; }
+    bool checkKitName(const std::string& name) const;
+
+    /// Adds a copy of an owned card, or tells the player why not.
+    void addCardToKit(const Ref<CardItemData>& card);
+    void removeCardFromKit(const Ref<CardItemData>& card);
+    bool isNeedSave() const { return _isNeedSave; }
+    /// Sends the edits, if there are any. Whoever has the server change the current kit calls this first.
+    void save();
+    /// What "addCard" takes.
+    Value kitToSave() const;
+    /// The cards as the server reads them, by the ids of the owned rows: "305,2|311,1".
+    std::string kitCardString() const;
+    int kitCardNum() const;
+    bool isFullCard() const { return kitCardNum() >= _upperLimitNum; }
+    int upperLimitNum() const { return _upperLimitNum; }
+    int lowerLimitNum() const { return _lowerLimitNum; }
+    CardSetKitDetailData kitDetailData() const;
+
+    /// Which owned cards are offered.
+    struct PickFilter {
+        enum class Kind { Regular, Exp, Awakened };
+        /// A race or class; 0 for all races, 50 for all classes.
+        int career = 0;
+        /// Stars; 0 for all.
+        int quality = 0;
+        Kind kind = Kind::Regular;
+        bool operator==(const PickFilter&) const = default;
+    };
+    void pickCardSet(const PickFilter& filter);
+    const PickFilter& pickFilter() const { return _pickFilter; }
+    /// The cards that pass, by id. One that the kit can take no more of is not `enabled`.
+    const Ref<Collection>& pickCardCollection() const { return _pickCardCollection; }
+    /// The record in which a card is offered; null when the player does not own it.
+    Ref<CardItemData> getPickItemDataByID(int id) const;
+    /// The player has seen this new card, or all of them.
+    void seeCard(const Ref<CardItemData>& card);
+    void resetNewFlag();
+
+    /// For the editors of other features, which work on kits of their own: the list shows these, and "changeKit" loads
+    /// them. The deck editor does not take such a kit for the player's deck.
+    void editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
+    /// The same for the guild's war decks. The rules count all of them together, which hold these cards: `num` copies
+    /// each. This lasts until `leaveCorpsKits`.
+    void editCorpsKits(const std::vector<Ref<CardSetKitInfoData>>& kits, const std::vector<Ref<CardItemData>>& cards,
+                       int size);
+    void leaveCorpsKits();
+
+    /// Goes one edit "backward" or "forward". No control leads here yet.
+    void operateCard(const std::string& direction);
+    CardOperateButtonData opereteButtonState() const;
+
+private:
+    void onCurrentKit(const Ref<struct CardSetKitReply>& reply);
+    void onKitList(const Value& reply);
+    void onKitCreated(const Ref<struct CardSetKitReply>& reply);
+    void onSaved(const Value& reply, const Value& sent);
+    void onKitChanged(const Ref<struct CardSetKitReply>& reply);
+    void onKitDeleted(const Ref<struct CardSetKitReply>& reply);
+    void onKitFilled(const Ref<struct CardSetKitReply>& reply);
+    void onCardUpdated(const Ref<CardItemData>& card);
+
+    void updateLimits();
+    void setKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
+    /// Without a kit nothing can be edited.
+    void changeKit(const Ref<CardSetKitData>& kit);
+    void loadKit(const Ref<CardSetKitData>& kit);
+    Ref<CardItemData> createKitCard(int id, int copies) const;
+    void changeCopies(const Ref<CardItemData>& card, CardOperateRecordData::Type change);
+    void updateEnabled();
+    void updatePickList();
+
+    std::map<int, Ref<CardItemData>> _allCard;
+    Ref<CardSetKitData> _currentKit;
+    Ref<CardSetKitInfoData> _selectedKit;
+    const Ref<Collection> _kitCardCollection = make<Collection>();
+    const Ref<Collection> _allKitCollection = make<Collection>();
+    const Ref<Collection> _pickCardCollection = make<Collection>();
+    PickFilter _pickFilter;
+    /// Owned cards have come or gone since the list was made.
+    bool _isPickListOld = true;
+    int _upperLimitNum = 8;
+    int _lowerLimitNum = 8;
+    bool _isNeedSave = false;
+    bool _isKitForeign = false;
+    /// The cards of all war decks together while they are edited.
+    Ref<Collection> _corpsKitCollection;
+    std::vector<CardOperateRecordData> _allBackOperateRecordCard;
+    std::vector<CardOperateRecordData> _allForOperateRecordCard;
+};
+
+}
