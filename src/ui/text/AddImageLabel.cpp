@@ -3,7 +3,6 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "engine/controls/ImageLoader.h"
-#include "engine/text/Utf.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/text/TextCut.h"
 
@@ -46,45 +45,25 @@ void AddImageLabel::commitText() {
     _rowArr.clear();
     if (_text.empty())
         return;
-    const std::vector<std::string> pieces = splitAtMarks(_text);
-    const int characterWidth = averageCharacterWidth();
-    const bool isShort = pieces.size() == 1 && utf::length16(pieces[0]) <= static_cast<std::size_t>(characterWidth);
-    if (isShort && pieces[0] != "br" && !createIcon(pieces[0])) {
-        const Ref<Control> run = createRun(pieces[0]);
-        if (hasExplicitWidth())
-            run->setWidth(width());
-        addChild(run);
-        return;
-    }
     const double rowWidth = hasExplicitWidth() ? width() : unwrappedRowWidth;
-    for (const std::string& piece : pieces) {
+    for (const std::string& piece : splitAtMarks(_text)) {
         if (const Ref<Control> icon = createIcon(piece))
             add({icon, true}, rowWidth);
         else if (piece == "br")
             breakRow();
         else
-            addText(piece, rowWidth, characterWidth);
+            addText(piece, rowWidth);
     }
     placeRows();
 }
 
-void AddImageLabel::addText(std::string piece, double rowWidth, int characterWidth) {
-    while (!piece.empty()) {
-        double used = 0;
-        if (!_rowArr.empty())
-            for (const Element& element : _rowArr.back())
-                used += element.object->width();
-        if (used + characterWidth >= rowWidth) {
+void AddImageLabel::addText(const std::string& text, double rowWidth) {
+    const std::vector<std::string> rows = wrapMarkup(text, _textFormat, rowWidth - usedWidth(), rowWidth);
+    for (const std::string& row : rows) {
+        if (&row != &rows.front())
             breakRow();
-            used = 0;
-        }
-        const int characters = characterWidth > 0 ? static_cast<int>((rowWidth - used) / characterWidth) - 1 : 0;
-        const TextCut cut = cutText(piece, characters, used == 0);
-        if (!cut.first.empty())
-            add({createRun(cut.first), false}, rowWidth);
-        if (!cut.rest.empty())
-            breakRow();
-        piece = cut.rest;
+        if (!row.empty())
+            add({createRun(row), false}, rowWidth);
     }
 }
 
@@ -93,13 +72,19 @@ void AddImageLabel::add(Element element, double rowWidth) {
     element.object->validate();
     if (_rowArr.empty())
         _rowArr.emplace_back();
-    double right = element.object->width();
-    for (const Element& other : _rowArr.back())
-        right += other.object->width();
-    const bool isOnTop = _isOverlapping && element.isIcon && !_rowArr.back().empty() && _rowArr.back().back().isIcon;
-    if (right >= rowWidth && !isOnTop)
+    const bool isOnTop = _isOverlapping && !_rowArr.back().empty() && _rowArr.back().back().isIcon;
+    // Texts come cut to what their row has room for.
+    if (element.isIcon && !isOnTop && usedWidth() + element.object->width() >= rowWidth)
         breakRow();
     _rowArr.back().push_back(std::move(element));
+}
+
+double AddImageLabel::usedWidth() const {
+    double used = 0;
+    if (!_rowArr.empty())
+        for (const Element& element : _rowArr.back())
+            used += element.object->width();
+    return used;
 }
 
 void AddImageLabel::breakRow() {
@@ -132,15 +117,6 @@ Ref<Control> AddImageLabel::createRun(const std::string& text) const {
     return run;
 }
 
-int AddImageLabel::averageCharacterWidth() const {
-    const std::string visible = visibleText(_text);
-    if (visible.empty())
-        return 0;
-    const Ref<Control> run = createRun(visible);
-    run->validate();
-    return static_cast<int>(run->width() / static_cast<double>(utf::length16(visible)));
-}
-
 bool AddImageLabel::overlaps(const Row& row, std::size_t index) const {
     return _isOverlapping && index > 0 && row[index].isIcon && row[index - 1].isIcon;
 }
@@ -167,17 +143,18 @@ void AddImageLabel::placeRows() {
         }
         top += height;
     }
-    if (!hasExplicitWidth() || !_textFormat || _textFormat->align != TextAlign::Center)
+    const TextAlign align = _textFormat ? _textFormat->align.value_or(TextAlign::Left) : TextAlign::Left;
+    if (!hasExplicitWidth() || align == TextAlign::Left)
         return;
     for (const Row& row : _rowArr)
-        centerRow(row);
+        shiftRow(row, align == TextAlign::Center ? 0.5 : 1);
 }
 
-void AddImageLabel::centerRow(const Row& row) const {
+void AddImageLabel::shiftRow(const Row& row, double share) const {
     if (row.empty())
         return;
     const DisplayObject& last = *row.back().object;
-    const double shift = std::trunc((width() - last.x() - last.width()) / 2);
+    const double shift = std::trunc((width() - last.x() - last.width()) * share);
     for (const Element& element : row)
         element.object->setX(element.object->x() + shift);
 }

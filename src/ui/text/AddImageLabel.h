@@ -8,8 +8,8 @@ namespace game {
 /// Shows a text with small pictures in its lines: "250#!g#" is a price in red diamonds, "#!br#" and line ends break the
 /// line. Other marks show as text. The text may carry colour tags.
 ///
-/// Given a width, the text is wrapped there and each row follows the format's alignment. Only a new text is laid out, so
-/// width and format are set before it.
+/// Given a width, the text is wrapped there and each row follows the format's alignment. Only a new text is laid out,
+/// so width and format are set before it.
 class AddImageLabel : public Control {
 public:
     /// "tiled" puts pictures side by side, "overlap" puts a picture that follows another on top of it. "horizontal"
@@ -39,15 +39,15 @@ private:
     using Row = std::vector<Element>;
 
     void commitText();
-    void addText(std::string piece, double rowWidth, int characterWidth);
+    void addText(const std::string& text, double rowWidth);
     void add(Element element, double rowWidth);
+    double usedWidth() const;
     void breakRow();
     Ref<Control> createIcon(const std::string& type) const;
     Ref<Control> createRun(const std::string& text) const;
-    int averageCharacterWidth() const;
     bool overlaps(const Row& row, std::size_t index) const;
     void placeRows();
-    void centerRow(const Row& row) const;
+    void shiftRow(const Row& row, double share) const;
     void measure();
 
     const bool _isOverlapping;

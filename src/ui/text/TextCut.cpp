@@ -1,9 +1,8 @@
 #include "ui/text/TextCut.h"
 
 #include "engine/base/Strings.h"
+#include "engine/text/TextLayout.h"
 #include "engine/text/Utf.h"
-
-#include <algorithm>
 
 namespace game {
 
@@ -13,70 +12,87 @@ using namespace engine;
 
 constexpr std::string_view breakMark = "#!br#";
 
-bool isIdeograph(char32_t character) {
-    return character >= 0x4E00 && character <= 0x9FA5;
+/// Where a row ends and where the next one begins, counted in visible characters. Between them lies the white space
+/// that the text was broken at.
+struct Row {
+    std::size_t end;
+    std::size_t next;
+};
+constexpr Row toTheEnd{std::string::npos, std::string::npos};
+
+bool isBlank(const TextLayout::Character& character) {
+    return character.code <= U' ';
 }
 
-/// Walks over a text and tells tags from characters that are seen. `onTag` gets the tag, `onCharacter` the character
-/// and its place.
-template <class OnTag, class OnCharacter>
-void walk(const std::string& text, const OnTag& onTag, const OnCharacter& onCharacter) {
-    for (std::size_t position = 0; position < text.size();) {
-        const std::size_t start = position;
-        const std::size_t end = text[start] == '<' ? text.find('>', start) : std::string::npos;
-        if (end != std::string::npos) {
-            position = end + 1;
-            onTag(std::string_view(text).substr(start, position - start));
-        } else {
-            onCharacter(utf::next(text, position), start);
-        }
-    }
+Row rowOf(const TextLayout& layout, const TextLayout::Line& line) {
+    // Blanks at the very end stay: a picture may follow.
+    if (line.end == layout.characters().size())
+        return toTheEnd;
+    std::size_t end = line.end;
+    while (end > line.begin && isBlank(layout.characters()[end - 1]))
+        --end;
+    return {end, line.end};
 }
 
-std::string closingTag(std::string_view tag) {
-    return "</" + std::string(tag.substr(1, tag.find_first_of(" >") - 1)) + ">";
+/// Whether the first line had to end within a word because nothing else fits.
+bool isFirstWordTorn(const TextLayout& layout) {
+    constexpr char32_t firstIdeograph = 0x2E80;
+    const std::size_t end = layout.lines().front().end;
+    const auto isInWord = [&](const auto& character) { return !isBlank(character) && character.code < firstIdeograph; };
+    return isInWord(layout.characters()[end - 1]) && isInWord(layout.characters()[end]);
 }
 
-/// The characters that are seen, and the tags that are open at a place of the text.
-struct Reading {
-    std::u32string characters;
-    std::vector<std::size_t> places;
-
-    explicit Reading(const std::string& text) {
-        walk(
-            text, [](std::string_view) {},
-            [&](char32_t character, std::size_t place) {
-                characters += character;
-                places.push_back(place);
-            });
-        places.push_back(text.size());
-    }
-
-    /// Where to cut so that no word is torn: after the last space, or within Chinese text anywhere.
-    std::size_t cutNear(std::size_t limit) const {
-        const auto isSpace = [&](std::size_t i) { return i < characters.size() && characters[i] == U' '; };
-        const auto head = std::u32string_view(characters).substr(0, limit);
-        if (std::ranges::any_of(head, isIdeograph) || isSpace(limit) || isSpace(limit + 1))
-            return limit + 1;
-        const std::size_t space = head.rfind(U' ');
-        return space == std::u32string_view::npos || space == 0 ? 0 : space + 1;
-    }
+/// The smallest piece that a marked-up text can be cut into: a tag, or one visible character in whichever way it is
+/// written.
+struct Part {
+    std::string source;
+    bool isVisible;
 };
 
-std::vector<std::string_view> openTagsAt(const std::string& text, std::size_t place) {
-    std::vector<std::string_view> open;
-    walk(
-        text,
-        [&](std::string_view tag) {
-            if (tag.data() >= text.data() + place)
-                return;
-            if (!tag.starts_with("</"))
-                open.push_back(tag);
-            else if (!open.empty())
-                open.pop_back();
-        },
-        [](char32_t, std::size_t) {});
-    return open;
+Part firstPart(std::string_view text) {
+    constexpr std::size_t longestEntity = 10;
+    const bool isTagLike = text.starts_with("</") || (text.size() > 1 && text[0] == '<' && std::isalpha(text[1]));
+    const std::size_t end = isTagLike             ? text.find('>')
+                            : text.front() == '&' ? text.substr(0, longestEntity).find(';')
+                                                  : text.npos;
+    if (end != text.npos) {
+        const std::string_view source = text.substr(0, end + 1);
+        const std::string shown = StyledText::markup(source, nullptr).text;
+        if (shown != source)
+            return {std::string(source), !shown.empty()};
+    }
+    std::size_t length = 0;
+    utf::next(text, length);
+    return {std::string(text.substr(0, length)), true};
+}
+
+std::string closingTag(const std::string& tag) {
+    return "</" + tag.substr(1, tag.find_first_of(" >") - 1) + ">";
+}
+
+std::vector<std::string> cutInto(const std::vector<Row>& rows, std::string_view text) {
+    std::vector<std::string> cuts;
+    std::vector<std::string> openTags;
+    std::size_t index = 0;
+    for (const Row& row : rows) {
+        std::string& cut = cuts.emplace_back();
+        for (const std::string& tag : openTags)
+            cut += tag;
+        while (!text.empty() && index < row.next) {
+            const Part part = firstPart(text);
+            text.remove_prefix(part.source.size());
+            if (!part.isVisible && part.source.starts_with("</") && !openTags.empty())
+                openTags.pop_back();
+            else if (!part.isVisible)
+                openTags.push_back(part.source);
+            if (!part.isVisible || index < row.end)
+                cut += part.source;
+            index += part.isVisible;
+        }
+        for (auto tag = openTags.rbegin(); tag != openTags.rend(); ++tag)
+            cut += closingTag(*tag);
+    }
+    return cuts;
 }
 
 }
@@ -101,43 +117,22 @@ std::vector<std::string> splitAtMarks(const std::string& text) {
     return pieces;
 }
 
-std::string visibleText(const std::string& text) {
-    std::string marked = replaceAll(replaceAll(text, "\\n", ""), "\n", "");
-    for (std::size_t start; (start = marked.find("#!")) != std::string::npos;) {
-        const std::size_t end = marked.find('#', start + 2);
-        marked.erase(start, end == std::string::npos ? 2 : end + 1 - start);
+std::vector<std::string> wrapMarkup(const std::string& text, const Ref<TextFormat>& format, double firstWidth,
+                                    double width) {
+    const TextLayout layout(StyledText::markup(text, format.get()), std::max(firstWidth, 1.0), TextAlign::Left, 0);
+    if (layout.lines().size() == 1)
+        return {text};
+    if (firstWidth < width) {
+        const Row first = isFirstWordTorn(layout) ? Row{0, 0} : rowOf(layout, layout.lines().front());
+        const std::vector<std::string> cuts = cutInto({first, toTheEnd}, text);
+        std::vector<std::string> rows = wrapMarkup(cuts.back(), format, width, width);
+        rows.insert(rows.begin(), cuts.front());
+        return rows;
     }
-    std::string visible;
-    walk(
-        marked, [](std::string_view) {}, [&](char32_t character, std::size_t) { utf::append(visible, character); });
-    return visible;
-}
-
-TextCut cutText(const std::string& text, int characters, bool isRowStart) {
-    const Reading reading(text);
-    const std::size_t limit = static_cast<std::size_t>(std::max(characters, 1));
-    if (reading.characters.size() <= limit)
-        return {text, {}};
-    std::size_t cut = reading.cutNear(limit);
-    if (cut == 0 && !isRowStart)
-        return {{}, text};
-    // A word that no row can hold is torn.
-    cut = std::min(cut == 0 ? limit : cut, reading.characters.size());
-    std::size_t next = cut;
-    while (next < reading.characters.size() && reading.characters[next] == U' ')
-        ++next;
-
-    const std::size_t end = reading.places[cut];
-    TextCut result{text.substr(0, end), {}};
-    const std::vector<std::string_view> open = openTagsAt(text, end);
-    for (auto tag = open.rbegin(); tag != open.rend(); ++tag)
-        result.first += closingTag(*tag);
-    if (next == reading.characters.size())
-        return result;
-    for (const std::string_view tag : openTagsAt(text, reading.places[next]))
-        result.rest += tag;
-    result.rest += text.substr(reading.places[next]);
-    return result;
+    std::vector<Row> rows;
+    for (const TextLayout::Line& line : layout.lines())
+        rows.push_back(rowOf(layout, line));
+    return cutInto(rows, text);
 }
 
 }

@@ -10,36 +10,12 @@ namespace {
 
 TEST(TextCut, TakesTextsApartAtTheirMarks) {
     const std::vector<std::pair<std::string, std::vector<std::string>>> cases = {
-        {"250#!g#", {"250", "g"}},          {"one\\ntwo\nthree", {"one", "br", "two", "br", "three"}},
-        {"#!g##!s#", {"g", "s"}},           {"#!open", {"#!open"}},
-        {"a #! b", {"a #! b"}},             {"", {}},
+        {"250#!g#", {"250", "g"}}, {"one\\ntwo\nthree", {"one", "br", "two", "br", "three"}},
+        {"#!g##!s#", {"g", "s"}},  {"#!open", {"#!open"}},
+        {"a #! b", {"a #! b"}},    {"", {}},
     };
     for (const auto& [text, pieces] : cases)
         EXPECT_EQ(splitAtMarks(text), pieces) << text;
-}
-
-TEST(TextCut, CutsBetweenWordsAndKeepsColours) {
-    struct Case {
-        std::string text;
-        int characters;
-        bool isRowStart;
-        std::string first, rest;
-    };
-    for (const Case& one : {
-             Case{"short", 10, true, "short", ""},
-             {"several words here", 11, true, "several ", "words here"},
-             {"several words here", 12, true, "several words", "here"},
-             {"unbreakable", 4, true, "unbr", "eakable"},
-             {"unbreakable", 4, false, "", "unbreakable"},
-             {"unbreakable", 0, true, "u", "nbreakable"},
-             {"一二三四五六", 3, true, "一二三四", "五六"},
-             {"<font color='#ff0000'>red words</font> more", 5, true, "<font color='#ff0000'>red </font>",
-              "<font color='#ff0000'>words</font> more"},
-         }) {
-        const TextCut cut = cutText(one.text, one.characters, one.isRowStart);
-        EXPECT_EQ(cut.first, one.first) << one.text;
-        EXPECT_EQ(cut.rest, one.rest) << one.text;
-    }
 }
 
 struct AddImageLabelTest : ClientScreen {
@@ -55,8 +31,9 @@ struct AddImageLabelTest : ClientScreen {
 };
 
 TEST_F(AddImageLabelTest, EndsWithWhateverItIsGiven) {
-    for (const char* text : {"", "\n", "\n\nword", "#!br##!br#", "<font>", "#!#", "averyveryverylongwordwithoutanybreak",
-                             "<font color='#ff0000'></font>", "words and words and words"})
+    for (const char* text :
+         {"", "\n", "\n\nword", "#!br##!br#", "<font>", "#!#", "averyveryverylongwordwithoutanybreak",
+          "<font color='#ff0000'></font>", "words and words and words"})
         for (const double width : {0.0, 1.0, 30.0, 300.0})
             show(text, width);
 }
@@ -70,6 +47,44 @@ TEST_F(AddImageLabelTest, BreaksRowsAndCentresEach) {
     EXPECT_NEAR(first.x() + first.width() / 2, 250, 1);
     EXPECT_NEAR(second.x() + second.width() / 2, 250, 1);
     EXPECT_EQ(label->width(), 500);
+}
+
+TEST_F(AddImageLabelTest, BreaksTextsByTheirMeasuredWidth) {
+    const auto format = ResourceManager::instance().createTextFormat(24, 0xFFFFFF);
+    struct Case {
+        std::string text;
+        /// As much of the text as the first row and each further one has room for.
+        std::string firstRoom, room;
+        std::vector<std::string> rows;
+    };
+    for (const Case& one : {
+             Case{"short", "shorter", "shorter", {"short"}},
+             {"iiii WWWW iiii WWWW", "WWWW iiii", "WWWW iiii", {"iiii WWWW", "iiii WWWW"}},
+             {"several  words here ", "several w", "several w", {"several", "words", "here "}},
+             {"unbreakable", "unbr", "unbr", {"unbr", "eaka", "ble"}},
+             {"unbreakable", "unbr", "unbreakable", {"", "unbreakable"}},
+             {"", "", "a", {""}},
+             {"一二三四五六", "一二", "一二三", {"一二", "三四五", "六"}},
+             {"HP < 5 &amp; more", "HP < 5 &", "more", {"HP < 5 &amp;", "more"}},
+             {"<font color='#ff0000'>red words</font> more",
+              "red",
+              "words more",
+              {"<font color='#ff0000'>red</font>", "<font color='#ff0000'>words</font> more"}},
+         }) {
+        const auto width = [&](const std::string& text) { return TextView(text, format).measure().x; };
+        EXPECT_EQ(wrapMarkup(one.text, format, width(one.firstRoom), width(one.room)), one.rows) << one.text;
+    }
+}
+
+TEST_F(AddImageLabelTest, NothingSticksOut) {
+    const std::string wide = "WWWWWWWW MMMMMMMMMMMM WWWWWW ";
+    for (const double width : {90.0, 240.0, 700.0}) {
+        const Ref<AddImageLabel> label = show("iiiiiiiiiiiiiiiiiiiiiii" + wide + wide + wide + "&lt;b" + wide, width);
+        for (const auto& row : label->children()) {
+            EXPECT_GE(row->x(), 0) << width;
+            EXPECT_LE(row->x() + row->width(), width) << width;
+        }
+    }
 }
 
 TEST_F(AddImageLabelTest, ACounterPulsesWhenItsNumberChanges) {

@@ -51,13 +51,15 @@ TEST_F(CustomAlertTest, AnAnswerMayOpenTheNextQuestion) {
 }
 
 TEST_F(CustomAlertTest, ALongMessageGrowsDownwards) {
-    std::string text;
-    for (int i = 0; i < 40; ++i)
-        text += "several words again ";
+    std::string text = "Silver earned so far: 250000\n";
+    for (int i = 0; i < 8; ++i)
+        text +=
+            "Who wins a match in the arena of the high town gets <font color='#ffd65c'>WARM MEMORIES</font> for it. ";
     const Ref<CustomAlert> box = CustomAlert::show(text, true);
     player.wait(0.1);
     EXPECT_EQ(box->y(), (application->stage().stageHeight() - 120) / 2);
     EXPECT_GT(box->height(), 160);
+    player.savePicture("long alert");
     EXPECT_LT(player.find("Yes")->boundsIn(box.get()).bottom(), box->height());
 }
 
