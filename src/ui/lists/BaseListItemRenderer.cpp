@@ -25,6 +25,12 @@ void BaseListItemRenderer::setData(Value data) {
     ListCell::setData(std::move(data));
 }
 
+void BaseListItemRenderer::forgetTouch() {
+    if (_gesture == Gesture::Hold)
+        _timer->stop();
+    ListCell::forgetTouch();
+}
+
 void BaseListItemRenderer::onTouch(const Touch& touch) {
     const bool isNewPress = touch.phase == TouchPhase::Began && touchId() == -1;
     ListCell::onTouch(touch);

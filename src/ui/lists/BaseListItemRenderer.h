@@ -26,6 +26,8 @@ public:
     /// Adds a gesture to a cell that never had one; `None` goes back to plain taps.
     void setGesture(Gesture gesture);
     void setData(Value data) override;
+    /// Before its time is over a hold ends with its touch; one that has been told lasts until the finger is lifted.
+    void forgetTouch() override;
     void dispose() override;
 
 protected:

@@ -1,5 +1,6 @@
 #include "ui/lists/BaseListItemRenderer.h"
 
+#include "engine/lists/ScrollContainer.h"
 #include "support/ClientScreen.h"
 
 using namespace game;
@@ -40,6 +41,19 @@ TEST_F(BaseListItemRendererTest, HoldingIsNoTap) {
     EXPECT_TRUE(cell->isSelected());
     player.wait(1);
     EXPECT_EQ(sent.size(), 3u) << "a short press leaves nothing behind";
+}
+
+TEST_F(BaseListItemRendererTest, AScrollEndsAHoldThatHasNotBegun) {
+    const Ref<BaseListItemRenderer> cell = show(Gesture::Hold);
+    const auto page = make<ScrollContainer>();
+    page->setSize(400, 400);
+    page->items().addChild(make<Quad>(400, 2000));
+    page->items().addChild(cell);
+    application->stage().addChild(page);
+    player.wait(0.1);
+    player.swipe({250, 240}, {250, 140}, 2);
+    EXPECT_GT(page->verticalScrollPosition(), 50);
+    EXPECT_TRUE(sent.empty());
 }
 
 TEST_F(BaseListItemRendererTest, TellsTwoTapsFromOne) {
