@@ -52,10 +52,7 @@ void LoadZipBatchManager::loadNext() {
 }
 
 void LoadZipBatchManager::onProgress(std::int64_t received, std::int64_t total) {
-    // A new archive counts from the beginning.
-    if (received < _lastBytes)
-        _lastBytes = 0;
-    _nowBytes = received;
+    _nowBytes = _endedBytes + received;
     if (total <= 0)
         return;
     dispatchEventWith(BatchLoadEvent::LOAD_BYTES_NUM, sizeText(received) + "/" + sizeText(total));
@@ -79,6 +76,8 @@ void LoadZipBatchManager::onLoaded(HttpRequest& request) {
         return fail(archive + ": " + error.what());
     }
     ++_index;
+    _endedBytes += static_cast<std::int64_t>(request.bytes().size());
+    _nowBytes = _endedBytes;
     dispatchEventWith(BatchLoadEvent::LOAD_ASSETS_NUM, false,
                       std::to_string(_index) + "/" + std::to_string(_archives.size()));
     loadNext();

@@ -239,6 +239,23 @@ TEST_F(DownloadResTest, RemovedBeforeItIsReadyOrInTheMiddleItSaysNothing) {
     EXPECT_EQ(outcome, "");
 }
 
+TEST_F(DownloadResTest, TheSpeedCountsEveryArchiveSinceTheLastSample) {
+    const std::string archive = archiveOf({{"card.xml", std::string(1000, 'c')}}, ZIP_CM_STORE);
+    server.answerWeb("/a.zip", {archive});
+    const auto loader = make<LoadZipBatchManager>("http://" + server.webHost() + "/");
+    double bytes = 0;
+    loader->addEventListener(BatchLoadEvent::LOAD_CUR_VELOCITY,
+                             EventCallback([&](Event&, const Value& speed) { bytes = speed[1].toNumber(); }));
+    loader->addEventListener(BatchLoadEvent::LOAD_ASSETS_NUM, EventCallback([&](Event&, const Value& text) {
+                                 if (text.text() == "3/4")
+                                     Timer::advanceTo(Timer::now() + 2000);
+                             }));
+    loader->downloadBatchZip({"a.zip", "a.zip", "a.zip", "a.zip"});
+    EXPECT_TRUE(playUntil([&] { return bytes > 0; }));
+    EXPECT_EQ(bytes, 3 * archive.size());
+    loader->dispose();
+}
+
 TEST_F(DownloadResTest, EstimatesTheTimeLeft) {
     addTexts({{"loadingTime", "Loading time"}, {"minutes", "mins"}, {"seconds", "secs"}});
     struct Case {
