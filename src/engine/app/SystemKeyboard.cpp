@@ -59,6 +59,8 @@ std::optional<Keyboard::Key> editingKey(const SDL_Keysym& pressed) {
     case SDLK_RETURN:
     case SDLK_KP_ENTER:
         return Keyboard::Key::Enter;
+    case SDLK_TAB:
+        return Keyboard::Key::Tab;
     default:
         return {};
     }
@@ -95,7 +97,8 @@ void connectSystemKeyboard() {
     Keyboard::setSystem({.open = openSoftKeyboard,
                          .close = SDL_StopTextInput,
                          .paste = pastedText,
-                         .copy = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }});
+                         .copy = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); },
+                         .isSoft = SDL_HasScreenKeyboardSupport() == SDL_TRUE});
 }
 
 void handleKeyboardEvent(Application& application, const SDL_Event& event) {

@@ -12,7 +12,7 @@ namespace engine {
 /// and says how the system's own soft keyboard and clipboard are reached.
 class Keyboard {
 public:
-    enum class Key { Left, Right, Up, Down, Home, End, Backspace, Delete, Enter, SelectAll, Copy, Cut, Paste };
+    enum class Key { Left, Right, Up, Down, Home, End, Backspace, Delete, Enter, Tab, SelectAll, Copy, Cut, Paste };
     enum class ReturnKey { Default, Done, Go, Next, Search, Send };
 
     /// What a soft keyboard should be like. Systems follow as far as they can; the field works with a plain one, too.
@@ -30,6 +30,8 @@ public:
         std::function<void()> close;
         std::function<std::string()> paste;
         std::function<void(const std::string&)> copy;
+        /// The keyboard lies on the screen and covers a part of it whenever a field has the focus.
+        bool isSoft = false;
     };
     static void setSystem(System system);
     static const System& system();

@@ -199,6 +199,8 @@ void TextInput::onKey(Keyboard::Key key, bool isSelecting) {
         return edit([&] { _edit.erase(key == Backspace ? -1 : 1); });
     case Enter:
         return isMultiLine() ? onText("\n") : dispatchEventWith("enter");
+    case Tab:
+        return focusNeighbour(isSelecting ? -1 : 1);
     case SelectAll:
         return selectAll();
     case Copy:
@@ -219,6 +221,18 @@ void TextInput::copySelection() const {
     // What is masked on the screen does not leave through the clipboard.
     if (_edit.hasSelection() && !_password && Keyboard::system().copy)
         Keyboard::system().copy(std::string(_edit.selectedText()));
+}
+
+void TextInput::focusNeighbour(int direction) {
+    std::vector<TextInput*> fields;
+    for (const auto& sibling : parent()->children())
+        if (auto* field = dynamic_cast<TextInput*>(sibling.get()); field && field->isVisible() && field->isEnabled())
+            fields.push_back(field);
+    const auto count = static_cast<std::ptrdiff_t>(fields.size());
+    const auto place = std::ranges::find(fields, this) - fields.begin();
+    TextInput& next = *fields[static_cast<std::size_t>((place + direction + count) % count)];
+    next.setFocus();
+    next.selectAll();
 }
 
 void TextInput::moveVertically(int lines, bool isSelecting) {

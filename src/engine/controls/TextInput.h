@@ -15,7 +15,8 @@ class EditMenu;
 class WheelEvent;
 
 /// A field to type in. A tap gives it the keyboard, a touch that begins anywhere else takes it away, so a button hears
-/// its tap when the field is already left. A finger held on the field opens a menu for the clipboard.
+/// its tap when the field is already left. A finger held on the field opens a menu for the clipboard. Tab goes to the
+/// next field of the same parent.
 ///
 /// Events: "change" whenever the text has changed, by typing or by code; "focusIn", "focusOut"; "enter" for the return
 /// key of a field with one line.
@@ -73,6 +74,7 @@ private:
     void moveVertically(int lines, bool isSelecting);
     void moveToLineEnd(int direction, bool isSelecting);
     void copySelection() const;
+    void focusNeighbour(int direction);
 
     void onTouch(TouchEvent& event);
     void onStageTouch(TouchEvent& event);

@@ -77,7 +77,10 @@ void CreateCharacterView::addName() {
     _name->setReturnKey(Keyboard::ReturnKey::Done);
     _name->addEventListener("focusIn", this, &CreateCharacterView::onFocusIn);
     _name->addEventListener("focusOut", this, &CreateCharacterView::onFocusOut);
-    _name->addEventListener("enter", this, &CreateCharacterView::join);
+    _name->addEventListener("enter", this, [this] {
+        _name->clearFocus();
+        join();
+    });
     addChild(_name);
     setSuggestion(true);
 }

@@ -10,6 +10,7 @@ void BattleReportInputPopup::initialize() {
     setSize(500, 250);
     _key = make<TextInput>();
     _key->setName("reportKey");
+    _key->addEventListener("enter", this, &BattleReportInputPopup::onConfirm);
     addChild(_key);
     _key->setFormat(ResourceManager::instance().createTextFormat(22, 0xFDEBB2, {.bold = true}));
     _key->setSize(450, 50);

@@ -30,16 +30,16 @@ constexpr Form forms[] = {{340, 64, "login-back.png", "comfirm"}, {400, 57, "reg
 void LoginPanel::initialize() {
     BaseAlert::initialize();
     double y = firstField;
-    for (const auto& field : {_username, _password, _confirmedPassword, _email}) {
+    for (const auto& field : _fields) {
         field->setSize(fieldWidth, fieldHeight);
         field->setPosition((formWidth - fieldWidth) / 2, y);
+        field->addEventListener("enter", this, &LoginPanel::onEnter);
         addChild(field);
         y += fieldHeight;
     }
     _submit = make<CustomButton>(CustomButton::RED48);
     _submit->setWidth(180);
-    _submit->addEventListener("triggered", this,
-                              [this] { dispatchEventWith(_state == State::SignIn ? "SignIn" : "SignUp"); });
+    _submit->addEventListener("triggered", this, &LoginPanel::submit);
     addChild(_submit);
     _toSignUp = makeTextLink(20);
     _toSignUp->setLabel(ResourceManager::getLanguage("newAccount"));
@@ -49,6 +49,34 @@ void LoginPanel::initialize() {
     centerAcross(*_closeButton, 0, formWidth - 36);
     _closeButton->setY(8);
     setState(_state);
+}
+
+void LoginPanel::onAddedToStage() {
+    BaseAlert::onAddedToStage();
+    awaitTyping();
+}
+
+void LoginPanel::onEnter() {
+    if (TextInput* field = emptyField())
+        return field->setFocus();
+    // As a tap on the button does, so that a second Enter does not send the form again.
+    Keyboard::focus(nullptr);
+    submit();
+}
+
+TextInput* LoginPanel::emptyField() const {
+    const auto isEmpty = [](const Ref<PromptInput>& field) { return field->isVisible() && field->text().empty(); };
+    const auto empty = std::ranges::find_if(_fields, isEmpty);
+    return empty == _fields.end() ? nullptr : empty->get();
+}
+
+void LoginPanel::awaitTyping() {
+    if (Keyboard::system().isSoft)
+        return;
+    TextInput* const empty = emptyField();
+    TextInput& field = empty ? *empty : *_password;
+    field.setFocus();
+    field.selectAll();
 }
 
 void LoginPanel::setAccount(const std::string& username, const std::string& password) {
@@ -63,7 +91,7 @@ void LoginPanel::setState(State state) {
     const bool isSignUp = state == State::SignUp;
     const Form& form = forms[isSignUp ? 1 : 0];
     if (isSignUp)
-        for (const auto& field : {_username, _password, _confirmedPassword, _email})
+        for (const auto& field : _fields)
             field->setText({});
     _password->setY(firstField + form.fieldDistance);
     _confirmedPassword->setY(firstField + form.fieldDistance * 2);
@@ -81,6 +109,7 @@ void LoginPanel::setState(State state) {
     _submit->setY(form.height - _submit->height() - margin);
     _toSignUp->validate();
     _toSignUp->setPosition(formWidth - _toSignUp->width() - margin, form.height - _toSignUp->height() - margin);
+    awaitTyping();
 }
 
 }

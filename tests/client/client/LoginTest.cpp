@@ -134,6 +134,32 @@ TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     EXPECT_EQ(sandbox.received("1-3").size(), 1u);
 }
 
+TEST_F(LoginTest, AKeyboardAloneFillsInTheForm) {
+    const auto press = [](Keyboard::Key key) { Keyboard::key(key); };
+    player->tap("account");
+    player->wait(0.3);
+    player->tap("Sign Up");
+    player->type("marlow");
+    press(Keyboard::Key::Tab);
+    player->type("lantern");
+    press(Keyboard::Key::Enter);
+    player->type("lantern");
+    press(Keyboard::Key::Tab);
+    player->type("marlow@sandbox.invalid");
+    player->savePicture("login-typed");
+    press(Keyboard::Key::Enter);
+    press(Keyboard::Key::Enter);
+    ASSERT_TRUE(entersGame());
+    EXPECT_EQ(AccountStore::text("username") + AccountStore::text("password"), "marlowlantern");
+
+    start();
+    player->tap("play");
+    player->wait(0.3);
+    player->type("lantern");
+    press(Keyboard::Key::Enter);
+    EXPECT_TRUE(entersGame(2));
+}
+
 TEST_F(LoginTest, AGuestGetsANameAndKeepsTheAccount) {
     player->tap("play");
     ASSERT_TRUE(entersGame());

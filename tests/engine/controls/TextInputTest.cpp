@@ -57,6 +57,22 @@ TEST_F(TextInputTest, IsLeftBeforeTheTappedButtonTriggers) {
     EXPECT_FALSE(input->hasFocus());
 }
 
+TEST_F(TextInputTest, TabGoesFromFieldToField) {
+    const auto hidden = make<TextInput>();
+    const auto last = make<TextInput>("old");
+    show(hidden, 300, 10);
+    show(last, 300, 80);
+    hidden->setVisible(false);
+    input->setFocus();
+    press(Key::Tab);
+    type("new");
+    EXPECT_EQ(last->text(), "new") << "what was there is replaced";
+    press(Key::Tab);
+    EXPECT_TRUE(input->hasFocus());
+    press(Key::Tab, true);
+    EXPECT_TRUE(last->hasFocus());
+}
+
 TEST_F(TextInputTest, TakesOnlyWhatIsAllowedAndFits) {
     const struct {
         const char* allowed;
