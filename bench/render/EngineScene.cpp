@@ -79,6 +79,9 @@ void engineFrame(benchmark::State& state) {
     Window window("benchmark", scene::width, scene::height);
     Painter painter;
     Scene scene(scene::isMixed(state), scene::labels(state));
+    scene.draw(painter);
+    // As on a graphics chip, also where a software driver stands in for it.
+    DrawList::texturesPerBatch = DrawList::units;
     scene::measure(state, [&](int frame) {
         scene.advance(frame);
         scene.draw(painter);

@@ -10,6 +10,9 @@
 /// What every library draws: 10,000 sprites in containers that lie three deep, ten in each container, and texts that
 /// change with every frame. SFML needs a display, such as xvfb-run gives. Where a software driver stands in for the
 /// graphics chip, GALLIUM_NOOP=1 leaves out its drawing, so that only the program's own share is measured.
+///
+/// Where neighbours share an atlas, the plain SDL loop is as fast as the engine, and that is fine: SDL gathers such
+/// calls as well. The engine's lead is for neighbours from different atlases.
 namespace scene {
 
 constexpr int width = 1024;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/display/DisplayObject.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Window.h"
 
@@ -18,6 +19,8 @@ protected:
 
     const Bitmap& draw(const Painter::Drawing& drawing, std::uint32_t background = 0) {
         painter.begin(width, height, {0, 0, width, height}, background);
+        // As on a graphics chip, whatever runs the tests.
+        DrawList::texturesPerBatch = DrawList::units;
         drawing(painter);
         painter.end();
         return picture = painter.capture();

@@ -25,7 +25,7 @@ void DrawList::startBatch(const Mode& mode) {
 bool DrawList::join(TextureStorage& texture) {
     if (!texture.prepare())
         return false;
-    if (_batches.back().textureCount == units)
+    if (_batches.back().textureCount >= texturesPerBatch)
         startBatch(Mode(_batches.back().mode));
     Batch& batch = _batches.back();
     texture._batch = _serial;

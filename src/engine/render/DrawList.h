@@ -31,6 +31,9 @@ struct Scissor {
 class DrawList : public RefCounted {
 public:
     static constexpr std::size_t units = 8;
+    /// How many of the units a batch may use. Few batches are best for a graphics chip. Where the processor draws, a
+    /// pixel that chooses among textures costs far more than another batch.
+    static inline std::size_t texturesPerBatch = units;
 
     /// What all quads of a batch have in common.
     struct Mode {

@@ -111,6 +111,14 @@ std::uint32_t compile(GLenum kind, const std::string& source) {
     throw std::runtime_error(std::string("shader: ") + message.data());
 }
 
+/// Whether the context belongs to a driver that does without a graphics chip, as in most virtual machines.
+bool isDrawnByProcessor() {
+    const auto* text = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view renderer = text ? text : "";
+    constexpr std::array software{"llvmpipe", "softpipe", "SwiftShader", "Software Rasterizer", "Basic Render"};
+    return std::ranges::any_of(software, [&](const char* name) { return renderer.find(name) != renderer.npos; });
+}
+
 /// How much the middle pixel counts, then each of the pairs 1 and 2, 3 and 4, up to 12 pixels away.
 std::array<float, 7> bellCurve(double sigma, double strength) {
     const auto height = [&](int distance) {
@@ -177,6 +185,7 @@ bool GraphicsDevice::prepare() {
         return Window::context() != 0;
     _targets.clear();
     _indexedQuads = 0;
+    DrawList::texturesPerBatch = isDrawnByProcessor() ? 1 : DrawList::units;
     _plain = build("#define SINGLE\n");
     _mixed = build("");
     _recoloring = build("#define RECOLOR\n");
