@@ -38,7 +38,7 @@ void LoadingBar::initialize() {
     const double y = height() - 116;
     addProgress(y);
     _percent = make<CustomLabel>();
-    _percent->setTextFormat(20, 0x000000);
+    _percent->setTextFormat(20, 0xFFFFFF, {.bold = true});
     _percent->setWidth(60);
     _percent->setPosition(progressX() + (progressWidth - 60) / 2 + 15, y + 4);
     addChild(_percent);
