@@ -28,6 +28,10 @@ bool isOneOf(const std::string& extension, std::initializer_list<std::string_vie
     return std::ranges::find(extensions, extension) != extensions.end();
 }
 
+bool isSound(const files::Path& path) {
+    return extensionOf(path) == ".mp3";
+}
+
 std::string cacheKey(const std::string& atlasName, const std::string& name) {
     return atlasName + "-" + name;
 }
@@ -94,6 +98,8 @@ void AssetManager::loadQueue(Callback<double> onProgress) {
     batch->files = std::exchange(_queue, {});
     batch->size = batch->files.size();
     batch->onProgress = std::move(onProgress);
+    // The last are loaded first. Sounds are decoded while the pictures follow.
+    std::ranges::stable_partition(batch->files, [](const Entry& entry) { return !isSound(entry.path); });
     if (batch->size == 0 && _batches.empty())
         return batch->onProgress(1);
     _batches.push_back(batch);
@@ -121,7 +127,10 @@ void AssetManager::loadSome() {
         if (!batch->files.empty())
             batch->onProgress(1 - static_cast<double>(batch->files.size()) / static_cast<double>(batch->size));
     }
-    if (!batch->files.empty())
+    const auto isDecoding = [](const auto& sound) {
+        return sound.second.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+    };
+    if (!batch->files.empty() || std::ranges::any_of(batch->sounds, isDecoding))
         return;
     finish(*batch);
     _timer->stop();
@@ -136,11 +145,10 @@ void AssetManager::load(Batch& batch, const Entry& entry) {
     const std::optional<std::string> content = files::read(entry.path, &error);
     if (!content)
         return info("IO error: " + error.message() + " '" + entry.path.filename().string() + "'");
-    const std::string extension = extensionOf(entry.path);
-    if (extension == ".mp3") {
-        if (Ref<Sound> sound = Sound::decode(bytesOf(*content), entry.name))
-            _sounds[entry.name] = std::move(sound);
-    } else if (isOneOf(extension, {".png", ".jpg", ".jpeg", ".gif"}) || Texture::isCompressed(bytesOf(*content))) {
+    if (isSound(entry.path)) {
+        batch.sounds[entry.name] = Sound::decodeAside(*content, entry.name);
+    } else if (isOneOf(extensionOf(entry.path), {".png", ".jpg", ".jpeg", ".gif"}) ||
+               Texture::isCompressed(bytesOf(*content))) {
         loadPicture(entry, *content);
     } else {
         loadDocument(batch, entry, *content);
@@ -178,6 +186,12 @@ void AssetManager::loadDocument(Batch& batch, const Entry& entry, const std::str
 }
 
 void AssetManager::finish(Batch& batch) {
+    for (auto& [name, decoded] : batch.sounds) {
+        if (Ref<Sound> sound = decoded.get())
+            _sounds[name] = std::move(sound);
+        else
+            log("Sound " + name + " cannot be read");
+    }
     const auto isAtlas = [](const Document& document) { return document.root.name() == "TextureAtlas"; };
     std::ranges::stable_partition(batch.documents, isAtlas);
     for (const Document& document : batch.documents) {

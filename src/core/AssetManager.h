@@ -83,6 +83,8 @@ private:
         std::vector<Entry> files;
         std::size_t size;
         Callback<double> onProgress;
+        /// By name; they are decoded while other files are loaded.
+        std::map<std::string, std::future<Ref<Sound>>> sounds;
         /// Descriptions that need the pictures of their batch.
         std::vector<Document> documents;
     };

@@ -17,13 +17,24 @@ std::function<void(const Sound&, int)> playListener;
 
 Ref<Sound> Sound::decode(std::span<const std::uint8_t> file, std::string name) {
     SoundMixer::instance().open();
+    Ref<Sound> sound = read(file, name);
+    if (!sound)
+        log("Sound " + name + " cannot be read: " + SDL_GetError());
+    return sound;
+}
+
+std::future<Ref<Sound>> Sound::decodeAside(std::string file, std::string name) {
+    SoundMixer::instance().open();
+    return std::async(std::launch::async, [file = std::move(file), name = std::move(name)] {
+        return read({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()}, name);
+    });
+}
+
+Ref<Sound> Sound::read(std::span<const std::uint8_t> file, std::string name) {
+    const std::lock_guard oneAtATime(SoundMixer::instance().decoding);
     SDL_RWops* const source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
     const std::shared_ptr<Mix_Chunk> samples(Mix_LoadWAV_RW(source, 1), Mix_FreeChunk);
-    if (!samples) {
-        log("Sound " + name + " cannot be read: " + SDL_GetError());
-        return nullptr;
-    }
-    return Ref<Sound>(new Sound(samples, std::move(name)), false);
+    return samples ? Ref<Sound>(new Sound(samples, std::move(name)), false) : nullptr;
 }
 
 Ref<SoundChannel> Sound::play(double start, int loops, const SoundTransform& transform) {

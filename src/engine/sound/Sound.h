@@ -3,6 +3,7 @@
 #include "engine/sound/SoundChannel.h"
 
 #include <functional>
+#include <future>
 #include <span>
 #include <string>
 
@@ -17,6 +18,8 @@ public:
 
     /// Decodes an MP3 file. Null, after a log line with the name, when it is damaged.
     static Ref<Sound> decode(std::span<const std::uint8_t> file, std::string name);
+    /// The same while the program goes on, and without the log line. Music takes longer than a frame.
+    static std::future<Ref<Sound>> decodeAside(std::string file, std::string name);
 
     /// Plays from `start`, in milliseconds, and then as many more times, each from there again.
     Ref<SoundChannel> play(double start = 0, int loops = 0, const SoundTransform& transform = {});
@@ -30,6 +33,7 @@ public:
     static void setPlayListener(std::function<void(const Sound& sound, int loops)> listener);
 
 private:
+    static Ref<Sound> read(std::span<const std::uint8_t> file, std::string name);
     Sound(std::shared_ptr<Mix_Chunk> samples, std::string name)
         : _samples(std::move(samples)), _name(std::move(name)) {}
 

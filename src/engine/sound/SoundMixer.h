@@ -4,6 +4,7 @@
 #include "engine/time/LoopSource.h"
 #include "engine/time/Timer.h"
 
+#include <mutex>
 #include <vector>
 
 namespace engine {
@@ -22,6 +23,9 @@ public:
     void play(SoundChannel* channel, int loops, const SoundTransform& transform);
     void stop(SoundChannel* channel);
     void setMuted(bool muted);
+
+    /// Held while a file is decoded, which needs the open device and may happen on another thread.
+    std::mutex decoding;
 
     /// Announces what has ended.
     void poll() override;
