@@ -12,12 +12,20 @@ EventDispatcher::Listeners* EventDispatcher::find(std::string_view type) const {
 }
 
 void EventDispatcher::addEventListener(std::string_view type, EventCallback listener) {
-    if (!listener)
+    add(type, {std::move(listener)});
+}
+
+void EventDispatcher::listenOnce(std::string_view type, EventCallback listener) {
+    add(type, {std::move(listener), true});
+}
+
+void EventDispatcher::add(std::string_view type, Listener listener) {
+    if (!listener.callback)
         return;
     Listeners* listeners = find(type);
     if (!listeners)
         listeners = _listeners.emplace_back(std::make_unique<Listeners>(Listeners{std::string(type), {}})).get();
-    if (std::ranges::find(listeners->callbacks, listener) == listeners->callbacks.end())
+    if (std::ranges::find(listeners->callbacks, listener.callback, &Listener::callback) == listeners->callbacks.end())
         listeners->callbacks.push_back(std::move(listener));
 }
 
@@ -26,20 +34,20 @@ void EventDispatcher::removeEventListener(std::string_view type, const EventCall
     if (!listeners)
         return;
     // Emptied in place: a dispatch that is under way goes on by position.
-    std::ranges::replace(listeners->callbacks, listener, EventCallback());
+    std::ranges::replace(listeners->callbacks, listener, Listener(), &Listener::callback);
     dropRemoved();
 }
 
 void EventDispatcher::removeEventListeners(std::string_view type) {
     for (const auto& listeners : _listeners)
         if (type.empty() || listeners->type == type)
-            std::ranges::fill(listeners->callbacks, EventCallback());
+            std::ranges::fill(listeners->callbacks, Listener());
     dropRemoved();
 }
 
 bool EventDispatcher::hasEventListener(std::string_view type) const {
     const Listeners* listeners = find(type);
-    return listeners && std::ranges::any_of(listeners->callbacks, [](const auto& callback) { return bool(callback); });
+    return listeners && std::ranges::any_of(listeners->callbacks, [](const auto& one) { return bool(one.callback); });
 }
 
 void EventDispatcher::dispatchEvent(Event& event) {
@@ -64,7 +72,8 @@ void EventDispatcher::invokeListeners(Event& event) {
     const Depth depth{*this};
     const std::size_t count = listeners->callbacks.size();
     for (std::size_t i = 0; i < count; ++i) {
-        const EventCallback callback = listeners->callbacks[i];
+        Listener& listener = listeners->callbacks[i];
+        const EventCallback callback = listener.isOnce ? std::exchange(listener.callback, {}) : listener.callback;
         callback(event, event.data);
     }
 }
@@ -73,7 +82,7 @@ void EventDispatcher::dropRemoved() {
     if (_dispatching > 0)
         return;
     for (const auto& listeners : _listeners)
-        std::erase_if(listeners->callbacks, [](const auto& callback) { return !callback; });
+        std::erase_if(listeners->callbacks, [](const auto& one) { return !one.callback; });
     std::erase_if(_listeners, [](const auto& listeners) { return listeners->callbacks.empty(); });
 }
 

@@ -64,6 +64,8 @@ using EventCallback = Callback<Event&, const Value&>;
 class EventDispatcher : public RefCounted {
 public:
     void addEventListener(std::string_view type, EventCallback listener);
+    /// Hears the next event of the type, and no other.
+    void listenOnce(std::string_view type, EventCallback listener);
     void removeEventListener(std::string_view type, const EventCallback& listener);
     /// Removes all listeners of the type, or all there are when no type is given.
     void removeEventListeners(std::string_view type = {});
@@ -72,6 +74,10 @@ public:
     template <class Owner, class Method>
     void addEventListener(std::string_view type, Owner* owner, Method method) {
         addEventListener(type, EventCallback(owner, std::move(method)));
+    }
+    template <class Owner, class Method>
+    void listenOnce(std::string_view type, Owner* owner, Method method) {
+        listenOnce(type, EventCallback(owner, std::move(method)));
     }
     template <class Owner, class Method>
     void removeEventListener(std::string_view type, Owner* owner, Method method) {
@@ -91,10 +97,15 @@ protected:
     void invokeListeners(Event& event);
 
 private:
+    struct Listener {
+        EventCallback callback;
+        bool isOnce = false;
+    };
     struct Listeners {
         std::string type;
-        std::vector<EventCallback> callbacks;
+        std::vector<Listener> callbacks;
     };
+    void add(std::string_view type, Listener listener);
     Listeners* find(std::string_view type) const;
     void dropRemoved();
 

@@ -51,6 +51,16 @@ TEST_F(EventDispatcherTest, CallsInOrderOncePerObjectAndMethodWithWhatTheyTake) 
     EXPECT_TRUE(dispatcher->hasEventListener("y"));
 }
 
+TEST_F(EventDispatcherTest, OneWhoListensOnceMayListenAgainFromWithin) {
+    dispatcher->listenOnce("x", a.get(), [this] {
+        calls += "first";
+        dispatcher->listenOnce("x", a.get(), &Listener::onNothing);
+    });
+    EXPECT_EQ(dispatch(), "first");
+    EXPECT_EQ(dispatch(), "a");
+    EXPECT_FALSE(dispatcher->hasEventListener("x"));
+}
+
 TEST_F(EventDispatcherTest, TheSameObjectIsKnownUnderItsBaseClass) {
     dispatcher->addEventListener("x", static_cast<Listener*>(a.get()), &Listener::onNothing);
     dispatcher->addEventListener("x", a.get(), &Listener::onNothing);
