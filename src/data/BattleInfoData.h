@@ -32,6 +32,8 @@ struct BattleInfoData {
     Drop dorpCardType = Drop::Drag;
     /// `battle_type` of the campaign's reward.
     std::int32_t type = 0;
+    /// The special id of chat lines for those in the same battle; empty where they cannot talk.
+    std::string chatKey;
 
     /// Before each battle, and after a start that was refused. The guide's two fields stay.
     void clear() {

@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "modules/adventure/AdventureModule.h"
+#include "modules/battle/BattleModule.h"
 #include "modules/cards/CardModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
@@ -26,6 +27,7 @@ void registerModules() {
     // clang-format off
     ModuleManager::setFactories(factories<
         AdventureModule,
+        BattleModule,
         CardModule,
         CreateCharacterModule,
         DownloadResModule,

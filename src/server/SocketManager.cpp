@@ -122,7 +122,7 @@ const std::string& SocketManager::serverTime() {
 }
 
 void SocketManager::reConnectAction() {
-    if (BattleInfoData::current().isInBattle) {
+    if (BattleInfoData::current().isUnderWay) {
         ModuleEvents::CLOSE_BATTLE.send();
         DataManager::reConectFight_flag = 1;
         log("战斗中 心跳停了！是否重连战斗：1");

@@ -287,14 +287,14 @@ TEST_F(LoginTest, ALostLineComesBackAndTheGameIsEnteredAgain) {
     EXPECT_EQ(DataManager::userData->gold, 77);
     EXPECT_EQ(resumed, 0);
 
-    BattleInfoData::current().isInBattle = true;
+    BattleInfoData::current().isUnderWay = true;
     sandbox.disconnect();
     ASSERT_TRUE(player->waitFor("Reconnect"));
     player->tap("Reconnect");
     EXPECT_TRUE(entersGame(3));
     EXPECT_EQ(resumed, 1);
     EXPECT_EQ(DataManager::reConectFight_flag, 0) << "the server holds no battle";
-    BattleInfoData::current().isInBattle = false;
+    BattleInfoData::current().isUnderWay = false;
 }
 
 TEST_F(LoginTest, ThreeAttemptsInTenSecondStepsEndWithTheNetworkAlert) {

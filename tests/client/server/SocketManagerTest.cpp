@@ -215,7 +215,7 @@ TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
     EXPECT_FALSE(isWaitingShown()) << "a sign of life ends every waiting";
 
     server.misbehave("1-99", Fault::Silent, 0);
-    BattleInfoData::current().isInBattle = true;
+    BattleInfoData::current().isInBattle = BattleInfoData::current().isUnderWay = true;
     wait(4);
     EXPECT_FALSE(isWaitingShown());
     wait(2);

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/Module.h"
+#include "modules/battle/BattleController.h"
+
+namespace game {
+
+/// A battle. The server fights it; this module shows it and sends the player's commands. Every feature that fights uses
+/// it in the same way:
+///
+/// 1. Say what the battle needs to know in `BattleInfoData::current()`: `sceneID`, `mapID`, `isAutoFinish`.
+/// 2. `ModuleManager::registerModule("battle")`. A battle that is under way is returned as it is.
+/// 3. Listen on the module to the events below.
+/// 4. Ask the server to begin, with a message of your own. It answers with the battle's opening, and from then on the
+///    battle runs by itself.
+///
+/// When the server refuses, or the player leaves before it begins, call `BattleInfoData::current().clear()` and take
+/// your listeners off. The module stays, neither seen nor touched, and serves the next battle.
+///
+/// What the module tells:
+/// - "BattleInit": the server has accepted the battle; its pictures load.
+/// - "BattleStart": the screen is there and plays.
+/// - "MapRewardCallback" with the campaign's reward as received, before the end.
+/// - "BattleFinish" with "win" or "lose", or without data when there is no result: the player has left a replay, the
+///   line was lost, or there was nothing to go on with. The module can still be read and is removed right afterwards,
+///   so the next battle registers it anew.
+///
+/// The sky city's reward comes as "skyCityFinishCallback" on the model.
+///
+/// What the module hears, see `ModuleEvents`:
+/// - "Report" with the key of a stored battle: plays it again. A feature that asks for a replay by a message of its own
+///   sets `isReportPlaying` of the model and `isReport` of `BattleInfoData` instead.
+/// - "Reload": goes on with the battle that the server holds for the player.
+/// - "CloseBattle": the line is lost. "CloseResult": closes the result as its own button does.
+class BattleModule : public ModuleOf<BattleModel, BattleView, BattleController> {
+public:
+    static constexpr const char* NAME = "battle";
+
+    void initialize() override;
+};
+
+}

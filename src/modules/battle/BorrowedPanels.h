@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/View.h"
+
+namespace game {
+
+/// The announcements and the chat strip of the city, which the battle screen shows for as long as it runs. They go on
+/// wherever they are, and come back as they were.
+class BorrowedPanels {
+public:
+    ~BorrowedPanels() { giveBack(); }
+
+    void borrowBroadcast(Container& screen);
+    /// The strip stands above the hand, to the right of the quick chat.
+    void borrowChat(Container& screen, Point place, bool isTouchable);
+    void giveBack();
+
+private:
+    struct Loan {
+        Ref<DisplayObject> panel;
+        WeakRef<Container> home;
+        int index;
+        Point place;
+    };
+    DisplayObject* borrow(const char* name, Container& screen);
+
+    std::vector<Loan> _loans;
+};
+
+}
