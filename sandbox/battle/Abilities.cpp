@@ -6,38 +6,37 @@ namespace sandbox {
 
 namespace {
 
-/// The status that an ability leaves on this unit; without an id when it leaves none.
-Status statusBy(const Ability& ability, const Unit& unit) {
-    const int power = ability.power;
-    const int rounds = std::max(1, ability.rounds);
-    if (ability.op == "rally")
-        return {.id = Status::Rallied, .rounds = rounds, .attack = power};
-    if (ability.op == "armour")
-        return {.id = Status::Braced, .rounds = rounds, .armour = power};
-    if (ability.op == "encore")
-        return {.id = Status::Encore, .rounds = rounds, .attack = power / 3};
-    if (ability.op == "poison")
-        return {.id = Status::Poisoned, .rounds = std::max(2, rounds), .harm = power};
-    if (ability.op == "burn")
-        return {.id = Status::OnFire, .rounds = rounds, .harm = power};
-    if (ability.op == "stun")
-        return {.id = Status::Dazed, .rounds = rounds};
-    if (ability.op == "freeze")
-        return {.id = Status::Frozen, .rounds = rounds};
-    if (ability.op == "hold")
-        return {.id = Status::Snared, .rounds = rounds};
-    if (ability.op == "dread")
-        return {.id = Status::Uneasy, .rounds = rounds, .attack = -power};
-    // A part of the attack in percent.
-    if (ability.op == "weaken")
-        return {.id = Status::IllOmened, .rounds = rounds, .attack = -unit.attack * power / 100};
-    return {};
-}
-
 bool areNeighbours(const Unit& one, const Unit& other) {
     return std::abs(one.column - other.column) + std::abs(one.row - other.row) == 1;
 }
 
+}
+
+Status Status::by(const Ability& ability, const Unit& unit) {
+    const int power = ability.power;
+    const int rounds = std::max(1, ability.rounds);
+    if (ability.op == "rally")
+        return {.id = Rallied, .rounds = rounds, .attack = power};
+    if (ability.op == "armour")
+        return {.id = Braced, .rounds = rounds, .armour = power};
+    if (ability.op == "encore")
+        return {.id = Encore, .rounds = rounds, .attack = power / 3};
+    if (ability.op == "poison")
+        return {.id = Poisoned, .rounds = std::max(2, rounds), .harm = power};
+    if (ability.op == "burn")
+        return {.id = OnFire, .rounds = rounds, .harm = power};
+    if (ability.op == "stun")
+        return {.id = Dazed, .rounds = rounds};
+    if (ability.op == "freeze")
+        return {.id = Frozen, .rounds = rounds};
+    if (ability.op == "hold")
+        return {.id = Snared, .rounds = rounds};
+    if (ability.op == "dread")
+        return {.id = Uneasy, .rounds = rounds, .attack = -power};
+    // A part of the attack in percent.
+    if (ability.op == "weaken")
+        return {.id = IllOmened, .rounds = rounds, .attack = -unit.attack * power / 100};
+    return {};
 }
 
 void Battle::give(Unit& unit, const Status& status, std::vector<Action>& targets) {
@@ -83,7 +82,7 @@ void Battle::cast(const Card& card, int tid, const Participant& caster, int colu
             event.targets.push_back(heal(*target, skill.power));
     }
     for (Unit* const target : targets) {
-        give(*target, statusBy(skill, *target), event.targets);
+        give(*target, Status::by(skill, *target), event.targets);
         if (skill.op == "cleanse")
             for (const Status& status : std::exchange(target->statuses, {})) {
                 event.targets.push_back(tell(Act::RemoveBuff, *target));
@@ -106,7 +105,7 @@ void Battle::giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets
     for (const Ability& ability : unit.card.abilities) {
         if (ability.op == "poison" || ability.op == "burn" || ability.op == "dread" ||
             (ability.op == "stun" && chance(ability.power)))
-            give(target, statusBy(ability, target), targets);
+            give(target, Status::by(ability, target), targets);
         if (ability.op == "drain") {
             const int stolen = std::min(target.attack, ability.power);
             target.attack -= stolen;
@@ -180,79 +179,6 @@ void Battle::endRally(const Unit& fallen) {
             events.push_back({tell(Act::RemoveHalo, unit), {}});
             events.back().by.status = Status::Rallied;
         }
-}
-
-void Battle::actAsPet(Participant& owner) {
-    const Pet& pet = owner.pet;
-    Unit* const hero = unit(owner.heroTid);
-    std::vector<Unit*> enemies;
-    std::vector<Unit*> friends;
-    for (Unit& unit : units)
-        if (unit.isAlive() && !unit.isHero())
-            (unit.side == owner.side ? friends : enemies).push_back(&unit);
-    const auto nearest = std::ranges::min_element(
-        enemies, {}, [&](const Unit* enemy) { return std::abs(enemy->column - hero->column); });
-    const auto foremost =
-        std::ranges::max_element(friends, {}, [&](const Unit* unit) { return unit->column * direction(owner.side); });
-
-    // It strikes in odd rounds, and shows one of its tricks after the other in even ones.
-    const int round = (turn + 1) / 2;
-    std::vector<Ability> tricks = pet.skills;
-    tricks.insert(tricks.begin(), pet.talent);
-    const Ability trick = round % 2 == 1 ? Ability{.op = "damage", .power = pet.attack}
-                                         : tricks[static_cast<std::size_t>(round / 2 - 1) % tricks.size()];
-
-    Event event{tell(Act::PetAttack, *hero), {}};
-    event.by.tid = pet.tid;
-    event.by.card = pet.kind;
-    event.by.kind = UnitKind::Pet;
-    if (trick.id > 0)
-        event.by.skills = {trick.id};
-    std::vector<Unit*> struck;
-    Unit* hurried = nullptr;
-
-    if (trick.op == "damageall")
-        struck = enemies;
-    else if ((trick.op == "damage" || trick.op == "splash") && !enemies.empty())
-        struck = {*nearest};
-    event.by.isCritical = !struck.empty() && chance(pet.critical);
-    for (Unit* const target : struck)
-        event.targets.push_back(hit(*target, event.by.isCritical ? trick.power * 2 : trick.power));
-
-    if (struck.empty())
-        event.by.act = trick.op == "wait" ? Act::PetChangesCards : Act::PetGivesStatus;
-    if (trick.op == "stun" && !enemies.empty())
-        give(**nearest, statusBy(trick, **nearest), event.targets);
-    if (trick.op == "weaken" && !enemies.empty()) {
-        Unit& strongest = **std::ranges::max_element(enemies, {}, [this](const Unit* unit) { return attackOf(*unit); });
-        give(strongest, {.id = Status::IllOmened, .rounds = 1, .attack = -trick.power}, event.targets);
-    }
-    if (trick.op == "armour")
-        for (Unit* const unit : friends)
-            if (unit->column == (*foremost)->column)
-                give(*unit, statusBy(trick, *unit), event.targets);
-    if (trick.op == "heal" && hero->health < hero->fullHealth)
-        event.targets.push_back(heal(*hero, trick.power));
-    if (trick.op == "wait" && !owner.hand.empty()) {
-        HandCard& slowest = *std::ranges::max_element(owner.hand, {}, &HandCard::wait);
-        slowest.wait = std::max(0, slowest.wait - trick.power);
-        event.targets.push_back(
-            {.act = Act::UpdateCard, .tid = slowest.tid, .player = owner.id, .rounds = slowest.wait});
-    }
-    if (trick.op == "haste" && !friends.empty()) {
-        hurried = *foremost;
-        event.targets.push_back(tell(Act::PetEffectHit, *hurried));
-        event.targets.back().skills = {trick.id};
-    }
-
-    if (event.targets.empty())
-        return;
-    events.push_back(std::move(event));
-    for (Unit* const target : struck)
-        if (!target->isAlive())
-            fall(*target, nullptr);
-    if (hurried)
-        act(*hurried);
 }
 
 }

@@ -37,10 +37,16 @@ void Battle::add(Participant participant, Side of) {
     participants.push_back(std::move(participant));
 
     Participant& player = participants.back();
-    shuffle(player.deck);
     Card card{.id = heroCard, .health = player.health, .attack = 4 + player.level / 2};
     Unit& hero = place(card, player.heroTid, player, of == Side::Attackers ? 0 : columns - 1, row);
     hero.kind = UnitKind::Hero;
+    dealAnew(player);
+}
+
+void Battle::dealAnew(Participant& player) {
+    for (HandCard& card : std::exchange(player.hand, {}))
+        player.deck.push_back(std::move(card.card));
+    shuffle(player.deck);
     for (int i = 0; i < firstHand; ++i)
         draw(player);
 }

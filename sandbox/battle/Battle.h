@@ -19,6 +19,8 @@ inline int direction(Side side) {
     return side == Side::Attackers ? 1 : -1;
 }
 
+struct Unit;
+
 /// Something that a unit has for a while. The ids are rows of buff.xml.
 struct Status {
     enum Id {
@@ -45,6 +47,8 @@ struct Status {
 
     static constexpr int lasting = 999;
     bool isHarmful() const { return id >= Poisoned; }
+    /// What an ability leaves on this unit; without an id when it leaves nothing.
+    static Status by(const Ability& ability, const Unit& unit);
 };
 
 /// A hero or a soldier on the field.
@@ -131,12 +135,17 @@ public:
     Battle(int rows, unsigned seed) : rows(rows), _random(seed) {}
 
     void add(Participant participant, Side side);
-    /// Places a soldier without asking whether it may stand there.
+    /// Lets a soldier join without asking whether it may stand there.
+    void join(const Card& card, int tid, const Participant& owner, int column, int row);
+    /// The same, but nobody is told.
     Unit& place(const Card& card, int tid, const Participant& owner, int column, int row);
 
     /// These give why something cannot be done, or nothing when it is done.
     std::string play(Participant& player, int tid, int column, int row);
     std::string removeUnit(const Participant& player, int column, int row);
+
+    /// Takes the hand back into the deck and deals another one.
+    void dealAnew(Participant& player);
 
     /// The side's cards are played; now its soldiers and pets act.
     void fight();
@@ -172,7 +181,6 @@ private:
     void draw(Participant& player);
     void bury(const Unit& unit);
     void bury(Participant& player, const Card& card);
-    void join(const Card& card, int tid, const Participant& owner, int column, int row);
     void cast(const Card& card, int tid, const Participant& caster, int column, int row,
               const std::vector<Unit*>& targets);
 
@@ -180,6 +188,7 @@ private:
     void act(Unit& unit);
     void walk(Unit& unit);
     Unit* targetOf(const Unit& unit);
+    bool isHeldUp(const Unit& unit);
     void strike(Unit& unit, Unit& target);
     Action hit(Unit& target, int damage);
     void afterHits(Unit& unit, const std::vector<Unit*>& struck);
@@ -195,7 +204,14 @@ private:
     Action heal(Unit& unit, int health);
     void rallyRow(Unit& newcomer);
     void endRally(const Unit& fallen);
+
+    // Pets.
     void actAsPet(Participant& owner);
+    void strikeAsPet(const Participant& owner, const Ability& trick, const std::vector<Unit*>& targets);
+    void helpAsPet(Participant& owner, const Ability& trick);
+    Event tellPet(Act act, const Participant& owner, const Ability& trick) const;
+    /// From the one nearest to the enemy's hero.
+    std::vector<Unit*> soldiers(Side of);
 
     bool chance(int percent);
 

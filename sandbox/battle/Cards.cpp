@@ -13,11 +13,6 @@ namespace {
 
 constexpr int firstClass = 51;
 
-Ability readAbility(World& world, const std::string& file, int id) {
-    const XmlElement row = world.row(file, id);
-    return {id, row.attribute("op"), row.leadingInt("power"), row.leadingInt("rounds")};
-}
-
 Aim readAim(const XmlElement& row) {
     const auto area = split(row.attribute("area"), ",");
     const int target = row.leadingInt("target");
@@ -28,6 +23,11 @@ Aim readAim(const XmlElement& row) {
             .isForHeroes = row.leadingInt("target_type") == 2};
 }
 
+}
+
+Ability readAbility(World& world, const std::string& file, int id) {
+    const XmlElement row = world.row(file, id);
+    return {id, row.attribute("op"), row.leadingInt("power"), row.leadingInt("rounds")};
 }
 
 std::pair<int, int> Aim::corner(int column, int row) const {

@@ -12,6 +12,9 @@ struct Ability {
     int rounds = 0;
 };
 
+/// From "skill", "petSkill" or "active_skill".
+Ability readAbility(World& world, const std::string& file, int id);
+
 /// What a skill card reaches.
 struct Aim {
     int columns = 1;

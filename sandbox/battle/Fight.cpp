@@ -12,13 +12,10 @@ constexpr int reach = 2;
 }
 
 void Battle::fight() {
-    // Who is in front goes first, so that nobody waits for the one before him.
-    std::vector<Unit*> fighters;
-    for (Unit& unit : units)
-        if (unit.side == side && unit.isAlive())
-            fighters.push_back(&unit);
-    std::ranges::stable_sort(fighters, std::greater(),
-                             [this](const Unit* unit) { return unit->column * direction(side); });
+    // Who is in front goes first, so that nobody waits for the one before him; heroes come last.
+    std::vector<Unit*> fighters = soldiers(side);
+    for (const Participant* const player : players(side))
+        fighters.push_back(unit(player->heroTid));
     for (Unit* const unit : fighters) {
         if (unit->isAlive() && !winner())
             beginRound(*unit);
@@ -36,7 +33,7 @@ void Battle::fight() {
 void Battle::act(Unit& unit) {
     if (unit.isIn(Status::Dazed) || unit.isIn(Status::Frozen))
         return;
-    if (!unit.isHero() && !unit.isIn(Status::Snared) && !targetOf(unit))
+    if (!unit.isHero() && !unit.isIn(Status::Snared) && !isHeldUp(unit))
         walk(unit);
     if (Unit* const target = targetOf(unit))
         strike(unit, *target);
@@ -56,11 +53,17 @@ void Battle::walk(Unit& unit) {
         else if (!leaps)
             break;
         unit.column = free;
-        if (free == column && targetOf(unit))
+        if (free == column && isHeldUp(unit))
             break;
     }
     if (free != start)
         events.push_back({tell(leaps ? Act::Fly : Act::Walk, unit), {}});
+}
+
+/// An enemy soldier is near enough to fight. Heroes stop nobody: the more reach them, the better.
+bool Battle::isHeldUp(const Unit& unit) {
+    const Unit* const target = targetOf(unit);
+    return target && !target->isHero();
 }
 
 /// The nearest enemy in the same row; a hero can be reached from every row.

@@ -1,5 +1,6 @@
 #include "engine/base/Strings.h"
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Decks.h"
 
 #include <algorithm>
 
@@ -9,27 +10,31 @@ namespace sandbox {
 
 namespace {
 
-/// So many of the player's best cards with each wait, from those that come at once on. Slow cards are strong, but a
-/// hand full of them loses.
-constexpr std::array cardsByWait = {6, 6, 4, 3, 2};
+constexpr int firstPetSkill = 30001;
 
-std::vector<Card> bestCards(World& world) {
-    std::vector<Card> owned;
-    for (const Value& held : world.state.get("cards").asArray()->items) {
-        const Card card = readCard(world, held["cid"].toInt());
-        if (!card.isSkill)
-            owned.insert(owned.end(), std::min(2, held["num"].toInt()), card);
-    }
-    std::ranges::stable_sort(owned, std::greater(), [](const Card& card) { return card.health + 2 * card.attack; });
+std::vector<Card> activeDeck(World& world) {
     std::vector<Card> deck;
-    auto left = cardsByWait;
-    for (const Card& card : owned)
-        if (card.wait >= 1 && card.wait <= static_cast<int>(left.size()) &&
-            left[static_cast<std::size_t>(card.wait - 1)]-- > 0)
-            deck.push_back(card);
+    for (const Value& entry : decks::current(world).get("kit_card").asArray()->items)
+        deck.insert(deck.end(), static_cast<std::size_t>(entry["num"].toInt()), readCard(world, entry["cid"].toInt()));
     return deck;
 }
 
+}
+
+Pet readPet(World& world, int kind) {
+    const auto pets = world.table("pet").children();
+    const auto row = std::ranges::find(pets, kind, [](const XmlElement& pet) { return pet.leadingInt("pet_id"); });
+    if (row == pets.end())
+        return {};
+    Pet pet{.kind = kind,
+            .name = row->attribute("pet_name"),
+            .level = row->leadingInt("lv"),
+            .attack = row->leadingInt("pet_baseatk"),
+            .critical = row->leadingInt("pet_cri"),
+            .talent = readAbility(world, "petSkill", row->leadingInt("inborn_skill"))};
+    for (int i = 0; i < row->leadingInt("pet_skill_max"); ++i)
+        pet.skills.push_back(readAbility(world, "petSkill", firstPetSkill + i));
+    return pet;
 }
 
 Participant playerFighter(World& world) {
@@ -41,7 +46,8 @@ Participant playerFighter(World& world) {
             .career = career,
             .look = career + '-' + player["sex"].toText(),
             .health = player["hp"].toInt(),
-            .deck = bestCards(world)};
+            .pet = readPet(world, world.state.get("battle.pet").toInt()),
+            .deck = activeDeck(world)};
 }
 
 Participant stageFighter(World& world, int stage, int difficulty) {
@@ -56,7 +62,7 @@ Participant stageFighter(World& world, int stage, int difficulty) {
                       .look = world.row("card", army.front().id).attribute("res"),
                       .health = row.leadingInt(("foe_hp" + number).c_str())};
     // Each of them comes twice: enough to fill the field, and few enough for the fight to end.
-    for (int i = 0; i < 2; ++i)
+    for (int copy = 0; copy < 2; ++copy)
         enemy.deck.insert(enemy.deck.end(), army.begin(), army.end());
     return enemy;
 }

@@ -12,6 +12,9 @@ namespace sandbox {
 namespace {
 
 constexpr std::size_t mostReports = 30;
+constexpr int shufflePrice = 20;
+/// Seconds for which nobody may leave a battle that others fight, too.
+constexpr int surrenderLock = 180;
 
 Value with(const Value& fields, std::initializer_list<std::pair<std::string_view, Value>> more) {
     for (const auto& [key, value] : more)
@@ -35,7 +38,7 @@ Match::Match(World& world, BattleSetup setup)
 
 Value Match::opening(Value board) const {
     return with(wire::opening(_battle), {{"key", _setup.key},
-                                         {"shuffle_flag", false},
+                                         {"shuffle_flag", _setup.offersShuffle && _phase == Phase::Loading},
                                          {"is_teach", _setup.hasStory},
                                          {"count_down", _setup.countDown},
                                          {"battle_vo", Value::dictionary({{"list", std::move(board)}})}});
@@ -73,6 +76,43 @@ Value Match::turnMessage() {
 void Match::showBegun() {
     if (_phase != Phase::Loading)
         return;
+    if (!_setup.offersShuffle)
+        return startFirstTurn();
+    _phase = Phase::Shuffling;
+    _world.push("992-28", Value::array({shuffleOffer()}));
+}
+
+Value Match::shuffleOffer() const {
+    return Value::dictionary(
+        {{"user_id", _player}, {"proc_flag", true}, {"free_time", _freeShuffles}, {"gold_consume", shufflePrice}});
+}
+
+Value Match::shuffle(bool isWanted) {
+    if (_phase != Phase::Shuffling)
+        return refusal("The battle has begun.");
+    if (!isWanted) {
+        endShuffle();
+        return Value::dictionary({{"actionresult", head(1)}});
+    }
+    if (_freeShuffles > 0)
+        --_freeShuffles;
+    else if (_world.state.get("player.gold").toInt() >= shufflePrice)
+        _world.state.add("player.gold", -shufflePrice);
+    else
+        return refusal("You do not have enough garnets.");
+    _battle.dealAnew(player());
+    return Value::dictionary(
+        {{"actionresult", head(1)}, {"user_shuffle", shuffleOffer()}, {"cardlist", wire::cards(_battle, player())}});
+}
+
+void Match::endShuffle() {
+    if (_phase != Phase::Shuffling)
+        return;
+    _world.push("992-29", true);
+    startFirstTurn();
+}
+
+void Match::startFirstTurn() {
     begin();
     send("992-25", turnMessage());
     playComputerTurns();
@@ -80,6 +120,8 @@ void Match::showBegun() {
 
 void Match::begin() {
     _phase = Phase::Playing;
+    // A replay begins with the hands that were kept.
+    _world.reports[_setup.key].front().value = with(opening(wire::entrance(_battle)), {{"sn_battle", 1}});
     _battle.beginTurn(Side::Attackers);
 }
 
@@ -89,9 +131,10 @@ std::string Match::play(int tid, int column, int row) {
     const std::string refusal = _battle.play(player(), tid, column, row);
     if (!refusal.empty())
         return refusal;
+    _missedTurns = 0;
     tellEvents();
-    if (!checkEnd() && player().endsTurnByItself && !player().hasPlayableCard())
-        endTurn();
+    if (!checkEnd())
+        playForPlayer();
     return {};
 }
 
@@ -133,20 +176,43 @@ void Match::playComputerTurns() {
         finishTurn();
 }
 
-void Match::ownTurnShown() {
-    if (isOwnTurn() && (player().isAutomatic || (player().endsTurnByItself && !player().hasPlayableCard())))
+void Match::turnShown(int turn) {
+    _shownTurn = turn;
+    // Computers need no time to think.
+    for (const Participant* const computer : _battle.players(turn % 2 == 1 ? Side::Attackers : Side::Defenders))
+        if (computer->id != _player)
+            _world.push("992-27", Value::dictionary({{"user_id", computer->id}, {"force_auto", false}}));
+    playForPlayer();
+}
+
+/// Ends the player's turn when he need not do so himself.
+void Match::playForPlayer() {
+    const bool hasNothingToDo = player().endsTurnByItself && !player().hasPlayableCard();
+    if (isOwnTurn() && _shownTurn == _battle.turn && (player().isAutomatic || hasNothingToDo))
         endTurn();
 }
 
-std::string Match::setAutomatic(bool isAutomatic) {
+std::string Match::timeIsUp(int turn) {
+    if (!isOwnTurn() || turn != _battle.turn)
+        return "That turn is over.";
+    if (++_missedTurns > 1 && !player().isAutomatic) {
+        player().isAutomatic = true;
+        _world.push("992-27", Value::dictionary({{"user_id", _player}, {"force_auto", true}}));
+    }
+    return endTurn();
+}
+
+std::string Match::setAutomatic(bool isAutomatic, int shownTurn) {
     player().isAutomatic = isAutomatic;
-    ownTurnShown();
+    _missedTurns = 0;
+    _shownTurn = shownTurn;
+    playForPlayer();
     return {};
 }
 
 void Match::setEndsTurnByItself(bool endsByItself) {
     player().endsTurnByItself = endsByItself;
-    ownTurnShown();
+    playForPlayer();
 }
 
 std::string Match::surrender() {
@@ -177,7 +243,7 @@ void Match::finish(Side winner, const char* type) {
 }
 
 Value Match::resume() {
-    if (_phase == Phase::Loading) {
+    if (_phase == Phase::Loading || _phase == Phase::Shuffling) {
         begin();
         record("992-25", turnMessage());
     }
@@ -198,11 +264,20 @@ BattleSetup readBattle(World& world, const std::string& name) {
         to.giveReward(value);
         return Message{reward["message"].text(), value};
     };
-    return {.key = battle["key"].text(),
-            .background = battle["background"].toInt(),
-            .attackers = {playerFighter(world)},
-            .defenders = {stageFighter(world, battle["stage"].toInt(), battle["difficulty"].toInt())},
-            .reward = give};
+    BattleSetup setup{.key = battle["key"].text(),
+                      .background = battle["background"].toInt(),
+                      .rows = battle["rows"].toInt(),
+                      .attackers = {playerFighter(world)},
+                      .reward = give};
+    int id = 0;
+    for (const auto& [field, side] : {std::pair("friends", &setup.attackers), {"enemies", &setup.defenders}})
+        for (const Value& row : battle[field].asArray()->items) {
+            Participant fighter = stageFighter(world, row["stage"].toInt(), row["difficulty"].toInt());
+            fighter.id = --id;
+            fighter.pet = readPet(world, row["pet"].toInt());
+            side->push_back(std::move(fighter));
+        }
+    return setup;
 }
 
 void startBattle(World& world, BattleSetup setup) {

@@ -2,6 +2,7 @@
 
 #include "sandbox/battle/Battle.h"
 
+#include <ctime>
 #include <functional>
 
 namespace sandbox {
@@ -43,20 +44,26 @@ public:
 
     /// The client's screen is there.
     void showBegun();
-    /// The client shows that the player's turn has begun.
-    void ownTurnShown();
+    /// The client shows that this turn has begun. Only now does the computer play for the player, who can stop it from
+    /// one turn to the next.
+    void turnShown(int turn);
+    /// The player's clock has run out. From the second time in a row on the computer plays for him.
+    std::string timeIsUp(int turn);
+    /// The reply to an answered offer of another hand.
+    engine::Value shuffle(bool isWanted);
+    void endShuffle();
 
     std::string play(int tid, int column, int row);
     std::string removeUnit(int column, int row);
     std::string endTurn();
-    std::string setAutomatic(bool isAutomatic);
+    std::string setAutomatic(bool isAutomatic, int shownTurn);
     void setEndsTurnByItself(bool endsByItself);
     std::string surrender();
     /// The reply to a client that comes back: the field as it stands, and the turn that is on.
     engine::Value resume();
 
 private:
-    enum class Phase { Loading, Playing, Over };
+    enum class Phase { Loading, Shuffling, Playing, Over };
 
     engine::Value opening(engine::Value board) const;
     /// Sends and keeps a message of the stream.
@@ -65,8 +72,11 @@ private:
     void tellEvents();
     engine::Value turnMessage();
 
+    engine::Value shuffleOffer() const;
+    void startFirstTurn();
     void begin();
     void finishTurn();
+    void playForPlayer();
     void playComputerTurns();
     bool checkEnd();
     void finish(Side winner, const char* type);
@@ -79,6 +89,11 @@ private:
     int _player;
     Phase _phase = Phase::Loading;
     int _sn = 0;
+    int _freeShuffles = 2;
+    /// The turn that the client has reached in its show.
+    int _shownTurn = 0;
+    int _missedTurns = 0;
+    std::time_t _start = std::time(nullptr);
     /// What the show of it takes the client, at about a second for each event.
     int _seconds = 0;
 };
@@ -87,9 +102,11 @@ private:
 BattleSetup readBattle(World& world, const std::string& name);
 /// Starts a battle and tells the client; one that is under way ends.
 void startBattle(World& world, BattleSetup setup);
-/// The signed-in player with his active deck, or with his best cards.
+/// The signed-in player with his current deck.
 Participant playerFighter(World& world);
 /// The enemy of a campaign stage at a difficulty from 1 to 3.
 Participant stageFighter(World& world, int stage, int difficulty);
+/// A pet of pet.xml with its first skills; none for 0.
+Pet readPet(World& world, int kind);
 
 }

@@ -1,74 +1,80 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Messages.h"
 
+#include <functional>
+
 using namespace engine;
 
 namespace sandbox {
 
 namespace {
 
-Value replyTo(const std::string& refusal) {
-    return head(refusal.empty() ? 1 : 0, refusal);
-}
-
-/// A command to the battle under way.
-template <class Command>
-Value command(World& world, Command apply) {
-    return world.battle && !world.battle->isOver() ? replyTo(apply(*world.battle)) : refusal("There is no battle.");
+/// Gives a command to the battle under way. Commands that can be refused return the reason.
+template <class Command, class... Arguments>
+Value command(World& world, Command apply, Arguments... arguments) {
+    if (!world.battle || world.battle->isOver())
+        return refusal("The battle is over.");
+    if constexpr (std::is_void_v<std::invoke_result_t<Command, Match&, Arguments...>>) {
+        std::invoke(apply, *world.battle, arguments...);
+        return head(1);
+    } else {
+        const std::string reason = std::invoke(apply, *world.battle, arguments...);
+        return head(reason.empty() ? 1 : 0, reason);
+    }
 }
 
 Value play(World& world, const Value& request) {
-    return command(world, [&](Match& battle) {
-        return battle.play(request["a2"].toInt(), request["a3"].toInt(), request["a4"].toInt());
-    });
-}
-
-Value endTurn(World& world, const Value&) {
-    return command(world, [](Match& battle) { return battle.endTurn(); });
-}
-
-Value setAutomatic(World& world, const Value&) {
-    return command(world, [](Match& battle) { return battle.setAutomatic(true); });
-}
-
-Value setManual(World& world, const Value&) {
-    return command(world, [](Match& battle) { return battle.setAutomatic(false); });
+    return command(world, &Match::play, request["a2"].toInt(), request["a3"].toInt(), request["a4"].toInt());
 }
 
 Value removeUnit(World& world, const Value& request) {
-    return command(world,
-                   [&](Match& battle) { return battle.removeUnit(request["a2"].toInt(), request["a3"].toInt()); });
+    return command(world, &Match::removeUnit, request["a2"].toInt(), request["a3"].toInt());
 }
 
+Value endTurn(World& world, const Value&) {
+    return command(world, &Match::endTurn);
+}
 Value surrender(World& world, const Value&) {
-    return command(world, [](Match& battle) { return battle.surrender(); });
+    return command(world, &Match::surrender);
+}
+Value showBegun(World& world, const Value&) {
+    return command(world, &Match::showBegun);
+}
+Value turnShown(World& world, const Value& request) {
+    return command(world, &Match::turnShown, request["a2"].toInt());
+}
+Value timeIsUp(World& world, const Value& request) {
+    return command(world, &Match::timeIsUp, request["a2"].toInt());
+}
+/// The turn is reported once more, with its number.
+Value ownTurnShown(World&, const Value&) {
+    return head(1);
+}
+
+Value setAutomatic(World& world, const Value& request) {
+    return command(world, &Match::setAutomatic, true, request["a2"].toInt());
+}
+
+Value setManual(World& world, const Value& request) {
+    return command(world, &Match::setAutomatic, false, request["a2"].toInt());
 }
 
 Value setEndsTurnByItself(World& world, const Value& request) {
-    return command(world, [&](Match& battle) {
-        battle.setEndsTurnByItself(request["a2"].toInt() == 1);
-        return std::string();
-    });
+    return command(world, &Match::setEndsTurnByItself, request["a2"].toInt() == 1);
 }
 
-Value ownTurnShown(World& world, const Value&) {
-    return command(world, [](Match& battle) {
-        battle.ownTurnShown();
-        return std::string();
-    });
+Value shuffle(World& world, const Value& request) {
+    return world.battle ? world.battle->shuffle(request["a2"].toBool()) : refusal("The battle is over.");
 }
 
-Value showBegun(World& world, const Value&) {
-    return command(world, [](Match& battle) {
-        battle.showBegun();
-        return std::string();
-    });
+Value endShuffle(World& world, const Value&) {
+    return command(world, &Match::endShuffle);
 }
 
 Value replay(World& world, const Value& request) {
     const auto report = world.reports.find(request["a2"].toText());
     if (report == world.reports.end())
-        return head(0, "That battle is forgotten.");
+        return head(0, "Nobody remembers that battle.");
     for (const Message& message : report->second)
         world.push(message.type, message.value);
     return head(1);
@@ -80,16 +86,9 @@ Value resume(World& world, const Value&) {
 
 }
 
-const Handlers battleMessages = {{"2-3", play},
-                                 {"2-4", endTurn},
-                                 {"2-5", setAutomatic},
-                                 {"2-6", setManual},
-                                 {"2-7", removeUnit},
-                                 {"2-8", surrender},
-                                 {"2-10", setEndsTurnByItself},
-                                 {"2-12", ownTurnShown},
-                                 {"2-13", replay},
-                                 {"2-16", showBegun},
-                                 {"2-17", resume}};
+const Handlers battleMessages = {
+    {"2-3", play},      {"2-4", endTurn},  {"2-5", setAutomatic},         {"2-6", setManual},  {"2-7", removeUnit},
+    {"2-8", surrender}, {"2-9", timeIsUp}, {"2-10", setEndsTurnByItself}, {"2-11", turnShown}, {"2-12", ownTurnShown},
+    {"2-13", replay},   {"2-14", shuffle}, {"2-15", endShuffle},          {"2-16", showBegun}, {"2-17", resume}};
 
 }

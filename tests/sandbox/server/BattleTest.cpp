@@ -25,10 +25,17 @@ struct BattleServer : testing::Test {
             return !stream.empty();
         }));
     }
+    /// The screen is there, and the hand is fine.
+    void begin() {
+        command(16);
+        command(14, {{"a1", playerId}, {"a2", false}});
+    }
     void takeMessages() {
         for (const Reply& reply : std::exchange(client->replies, {})) {
             if (reply.type.starts_with("100-10") && reply.type != "100-107")
                 rewards.push_back(reply.type);
+            if (reply.type == "992-28")
+                offers.push_back(reply.value[0]);
             if (!reply.type.starts_with("992-") || reply.value["sn_battle"].isAbsent())
                 continue;
             EXPECT_EQ(reply.value["sn_battle"].toInt(), lastNumber + 1) << reply.type;
@@ -63,6 +70,7 @@ struct BattleServer : testing::Test {
     const Ref<Client> client = make<Client>(server);
     std::vector<Reply> stream;
     std::vector<std::string> rewards;
+    std::vector<Value> offers;
     /// The player's hand as last told.
     Value cards;
     int lastNumber = 0;
@@ -82,7 +90,7 @@ TEST_F(BattleServer, TellsABattleFromItsOpeningToItsResult) {
     command(11);
     command(12);
     EXPECT_TRUE(newMessages().empty());
-    command(16);
+    begin();
     const Value firstTurn = newMessages().at(0).value;
     EXPECT_EQ(firstTurn["list"].size(), 2u) << "a status for each participant";
     EXPECT_EQ(cards["side"].toInt(), 1);
@@ -121,7 +129,7 @@ TEST_F(BattleServer, RefusesWhatTheRulesForbid) {
         return reply["result"].toInt() == 0 && !reply["msg"].text().empty();
     };
     EXPECT_TRUE(isRefused(play(listOf(cards["ready_list"]).empty() ? Value() : cards["ready_list"][0], 1, 1)));
-    command(16);
+    begin();
     newMessages();
     const Value card = *playableCard();
     EXPECT_TRUE(isRefused(play(card, 0, 1))) << "the hero's square";
@@ -131,6 +139,182 @@ TEST_F(BattleServer, RefusesWhatTheRulesForbid) {
     EXPECT_TRUE(newMessages().empty());
     play(card, 2, 0);
     EXPECT_TRUE(isRefused(play(card, 2, 1))) << "played already";
+}
+
+TEST_F(BattleServer, OffersOtherHandsBeforeTheFirstTurn) {
+    start("toll-bridge");
+    command(16);
+    EXPECT_EQ(offers.back()["free_time"].toInt(), 2);
+    const int gold = server.state().get("player.gold").toInt();
+    for (const int left : {1, 0, 0}) {
+        const Value reply = command(14, {{"a1", playerId}, {"a2", true}});
+        EXPECT_EQ(reply["user_shuffle"]["free_time"].toInt(), left);
+        EXPECT_EQ(reply["cardlist"]["ready_list"].size(), 4u);
+    }
+    EXPECT_EQ(server.state().get("player.gold").toInt(), gold - 20) << "the third one costs";
+    server.state().set("player.gold", 0);
+    EXPECT_EQ(command(14, {{"a1", playerId}, {"a2", true}})["actionresult"]["result"].toInt(), 0);
+    newMessages();
+    command(15);
+    EXPECT_EQ(newMessages().at(0).type, "992-25");
+    EXPECT_EQ(command(14, {{"a1", playerId}, {"a2", true}})["actionresult"]["result"].toInt(), 0);
+}
+
+TEST_F(BattleServer, PlaysForThePlayerFromTurnToTurn) {
+    start("toll-bridge");
+    begin();
+    newMessages();
+    const auto hasPlayed = [this] {
+        return std::ranges::any_of(newMessages(), [this](const Reply& message) {
+            return message.type == "992-23" && message.value["list"][0]["ak_list"][0]["userid"].toInt() == playerId;
+        });
+    };
+    // Asked for while the client still shows an earlier turn, it begins with the next one shown.
+    command(5, {{"a1", playerId}, {"a2", 0}});
+    EXPECT_FALSE(hasPlayed());
+    command(11, {{"a1", playerId}, {"a2", 1}});
+    EXPECT_TRUE(hasPlayed());
+    EXPECT_EQ(cards["round_num"].toInt(), 3);
+    command(11, {{"a1", playerId}, {"a2", 2}});
+    EXPECT_FALSE(hasPlayed());
+    command(6, {{"a1", playerId}, {"a2", 2}});
+    command(11, {{"a1", playerId}, {"a2", 3}});
+    EXPECT_FALSE(hasPlayed());
+
+    // Who lets the clock run out twice is away.
+    command(9, {{"a1", playerId}, {"a2", 2}});
+    EXPECT_EQ(cards["round_num"].toInt(), 3) << "an old clock";
+    command(9, {{"a1", playerId}, {"a2", 3}});
+    EXPECT_FALSE(hasPlayed());
+    command(9, {{"a1", playerId}, {"a2", 5}});
+    EXPECT_TRUE(hasPlayed());
+}
+
+TEST_F(BattleServer, TellsWhoComesBackHowThingsStand) {
+    start("toll-bridge");
+    begin();
+    const Value card = *playableCard();
+    play(card, 3, 0);
+    command(4);
+    newMessages();
+
+    const Value reply = command(17, {{"a1", playerId}});
+    const Value field = reply["fightinfo"];
+    const Value turn = reply["cardinfo"];
+    EXPECT_EQ(reply["bg_id"].toInt(), 3101);
+    EXPECT_FALSE(field["shuffle_flag"].toBool());
+    std::set<int> units;
+    for (const Value& entry : listOf(field["battle_vo"]["list"]))
+        units.insert(entry["ak_list"][0]["tid"].toInt());
+    EXPECT_TRUE(units.contains(card["tid"].toInt()));
+    EXPECT_GT(units.size(), 2u);
+    EXPECT_EQ(turn["list"][0]["round_num"].toInt(), 3);
+    EXPECT_EQ(turn["sn_battle"].toInt(), lastNumber) << "the next message follows it";
+    command(16);
+    command(4);
+    EXPECT_FALSE(newMessages().empty());
+}
+
+TEST_F(BattleServer, LetsThePlayerGiveUpAndShowsItAgain) {
+    start("toll-bridge");
+    const std::string key = newMessages().at(0).value["key"].text();
+    begin();
+    const Value card = *playableCard();
+    play(card, 2, 1);
+    EXPECT_EQ(command(7, {{"a1", playerId}, {"a2", "11"}, {"a3", "1"}})["result"].toInt(), 0) << "not his own";
+    newMessages();
+    command(7, {{"a1", playerId}, {"a2", "2"}, {"a3", "1"}});
+    EXPECT_EQ(newMessages().at(0).value["list"][0]["ak_list"][0]["action"].toInt(), 23);
+    EXPECT_EQ(command(8)["result"].toInt(), 1);
+    const Reply end = newMessages().at(0);
+    EXPECT_EQ(end.type, "992-30");
+    EXPECT_EQ(end.value["win_side"].toInt(), 2);
+
+    const int length = lastNumber;
+    lastNumber = 0;
+    EXPECT_EQ(command(13, {{"a1", playerId}, {"a2", key}})["result"].toInt(), 1);
+    EXPECT_EQ(lastNumber, length) << "every message again, from the first to the last";
+    EXPECT_EQ(command(13, {{"a1", playerId}, {"a2", "BTMAP_999"}})["result"].toInt(), 0);
+}
+
+TEST_F(BattleServer, EndsEveryKindOfBattleWithItsReward) {
+    for (const auto& [battle, reward] :
+         {std::pair("teapot-cellar", "100-103"), {"arena", "100-102"}, {"guild-war", "100-103"}}) {
+        lastNumber = 0;
+        rewards.clear();
+        start(battle);
+        begin();
+        for (int turn = 1; turn < Battle::lastTurn && stream.back().type != "992-24"; turn += 2)
+            command(5, {{"a1", playerId}, {"a2", turn}});
+        EXPECT_EQ(stream.back().type, "992-24") << battle;
+        EXPECT_EQ(rewards, std::vector<std::string>{reward}) << battle;
+        newMessages();
+    }
+}
+
+/// Two small armies meet, most of whom know this; the story of it.
+std::string skirmish(const sandbox::Ability& ofSoldiers, const sandbox::Ability& ofPets = {}) {
+    Battle battle(3, 7);
+    for (const Side side : {Side::Attackers, Side::Defenders}) {
+        const sandbox::Pet pet{.kind = ofPets.id > 0 ? 1 : 0, .talent = ofPets};
+        const std::vector<sandbox::Card> deck(9, {.id = 1, .wait = 9, .health = 20, .attack = 5});
+        battle.add({.id = side == Side::Attackers ? 1 : -1, .level = 8, .health = 60, .pet = pet, .deck = deck}, side);
+        const sandbox::Participant& player = battle.participants.back();
+        battle.unit(player.heroTid)->health -= 10;
+        for (const auto& [column, row] : {std::pair(4, 0), {5, 1}, {4, 1}}) {
+            sandbox::Card card{.id = 1, .health = 30, .attack = 9 + row};
+            // Who stands in front is merely poisonous.
+            card.abilities = {{.id = 1, .op = "poison", .power = 1}};
+            if (column == 4)
+                card.abilities.insert(card.abilities.begin(), ofSoldiers);
+            battle.join(card, battle.newTid(), player, side == Side::Attackers ? column : 11 - column, row);
+        }
+    }
+    for (Side side = Side::Attackers; !battle.winner() && battle.turn < 12; side = opposite(side)) {
+        battle.beginTurn(side);
+        battle.fight();
+    }
+    std::string story;
+    for (const sandbox::Event& event : battle.events) {
+        story += std::to_string(static_cast<int>(event.by.act)) + ':' + std::to_string(event.by.tid);
+        for (const sandbox::Action& target : event.targets)
+            story += ' ' + std::to_string(static_cast<int>(target.act)) + '/' + std::to_string(target.health);
+        story += '\n';
+    }
+    return story;
+}
+
+TEST(Battle, KnowsEveryAbilityOfTheDataFiles) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    for (const XmlElement& row : world.table("skill").children()) {
+        const auto ability = sandbox::readAbility(world, "skill", row.leadingInt("id"));
+        EXPECT_NE(skirmish(ability), skirmish({})) << row.attribute("name") << ": " << ability.op;
+    }
+    const std::string idlePets = skirmish({}, {.id = 1, .op = "idle"});
+    for (const XmlElement& row : world.table("petSkill").children()) {
+        const auto ability = sandbox::readAbility(world, "petSkill", row.leadingInt("id"));
+        EXPECT_NE(skirmish({}, ability), idlePets) << row.attribute("name") << ": " << ability.op;
+    }
+    for (const XmlElement& row : world.table("active_skill").children()) {
+        const sandbox::Card card = sandbox::readCard(world, row.leadingInt("id"));
+        Battle battle(3, 7);
+        for (const Side side : {Side::Attackers, Side::Defenders})
+            battle.add({.id = static_cast<int>(side), .health = 60}, side);
+        battle.beginTurn(Side::Attackers);
+        sandbox::Participant& caster = battle.participants.front();
+        const bool isFriendly = card.aim.hitsFriends;
+        sandbox::Unit* target = battle.unit(battle.participants[isFriendly ? 0 : 1].heroTid);
+        if (!card.aim.isForHeroes)
+            target =
+                &battle.place({.id = 1, .health = 50, .attack = 10}, 99, battle.participants[isFriendly ? 0 : 1], 5, 1);
+        target->health -= 20;
+        target->statuses = {{.id = 1, .rounds = 3}};
+        const sandbox::Unit before = *target;
+        caster.hand = {{5, card, 0}};
+        EXPECT_EQ(battle.play(caster, 5, target->column, target->row), "") << row.leadingInt("id");
+        EXPECT_TRUE(target->health != before.health || target->statuses.size() != before.statuses.size())
+            << card.abilities.front().op;
+    }
 }
 
 TEST(Battle, LastsAFewRoundsAndIsMostlyWon) {
