@@ -117,8 +117,10 @@ void Animation::advanceMove(double seconds) {
     setPosition(x() + _moveSpeed.x * seconds, y() + _moveSpeed.y * seconds);
     if (!_isFlying)
         return;
+    // From a row to another the ground under the arc rises or falls.
+    const double ground = _startPos.y + (x() - _startPos.x) * _moveSpeed.y / _moveSpeed.x;
     const double way = std::trunc(x() - _startPos.x);
-    setY(_startPos.y - std::trunc((_factorA * way + _factorB) * way));
+    setY(ground - std::trunc((_factorA * way + _factorB) * way));
 }
 
 double Animation::timeToNextChange() const {

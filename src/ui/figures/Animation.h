@@ -25,7 +25,7 @@ public:
     void addKeyFrame(KeyFrame frame) { _mc->addKeyFrame(std::move(frame)); }
     void play() { _mc->play(); }
     void stop() { _mc->stop(); }
-    void playFrame(const std::string& name);
+    virtual void playFrame(const std::string& name);
     void setLoop(bool loop) { _mc->setLoop(loop); }
     MultiStateMovieClip& mc() const { return *_mc; }
     /// Leaves what special figures add around the clip as it is.
@@ -53,13 +53,14 @@ protected:
     void initialize() override;
     RefCounted& shared() override { return *this; }
     virtual void onPlayComplete();
+    /// Every move begins here, walks and flights alike.
+    virtual void startMove(Point target, double speed);
     /// Mirrors the clip and puts it in its place.
     void resetDir(int dir);
 
     const Ref<MultiStateMovieClip> _mc;
 
 private:
-    void startMove(Point target, double speed);
     void advanceMove(double seconds);
 
     Ref<BattleActionData> _data;

@@ -17,6 +17,7 @@ public:
 
     BattleEffect();
 
+    /// `res` names the atlas of a skill's pictures. Here and below, the figure sends "complete" when it has played.
     Animation* showReleaseEffect(const std::string& res, Point pos, int dir = 1);
     /// The caller removes it when it reports "MoveComplete".
     Animation* showTrackEffect(const std::string& res, Point startPos, Point endPos, int dir = 1);
@@ -31,10 +32,27 @@ public:
 
     /// A gain is green and a loss red; the colour, "gre" or "red", matters for 0 only.
     void showNumberEffect(int num, Point pos, int dir = 1, const std::string& color = {}, bool isCrit = false);
-    /// Shakes the whole battle screen. One shake at a time.
+    /// Shakes the parent, which is the whole battle screen. One shake at a time.
     void showShake(int dir = 1);
+    /// A skill card's title slides in over its hero.
     void showSkillName(const std::string& res, Point pos, int dir);
     void showPetSKillName(const std::string& res, Point pos, int dir);
+
+    void dispose() override;
+
+private:
+    struct Look {
+        std::string atlas;
+        std::string frames;
+        /// Under which the data may tell its place.
+        std::string name;
+        /// At the battle's pace.
+        double fps;
+    };
+    Ref<Animation> show(const Look& look, Point pos, int dir);
+    Animation* playOnce(const Look& look, Point pos, int dir);
+
+    Ref<Tween> _endOfShake;
 };
 
 }

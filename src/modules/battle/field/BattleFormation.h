@@ -1,6 +1,9 @@
 #pragma once
 
-#include "data/records/Battle.h"
+#include "engine/display/QuadBatch.h"
+#include "engine/display/SlicedImage.h"
+#include "engine/lists/DragDropManager.h"
+#include "modules/battle/field/BattleQuad.h"
 #include "modules/battle/field/BattleUserAnimation.h"
 #include "modules/battle/field/DropTipType.h"
 
@@ -30,6 +33,7 @@ public:
 
     /// The area of the card that is about to be played, "columns,rows".
     void setTipsType(std::string area) { _tipsType = std::move(area); }
+    /// Lights the cells of a `DropTipType`, and no others.
     void showDropTips(int type);
     void hideDropTips();
     /// A chosen cell loses its unit instead of getting one.
@@ -37,7 +41,8 @@ public:
 
     BattleRoleAnimation* joinAction(const Ref<BattleActionData>& data);
     BattleRoleAnimation* petJoinAction(const Ref<BattleActionData>& data);
-    /// The figure sends "MoveComplete" when it has arrived, here and in the next two.
+    /// The figure sends "MoveComplete" when it has arrived, here and in the next two. Units that change places are each
+    /// moved with `isSwapPos`.
     BattleRoleAnimation* walkAction(const Ref<BattleActionData>& data, bool isSwapPos = false);
     BattleRoleAnimation* flyAction(const Ref<BattleActionData>& data);
     /// The figure keeps what it was before as `oriData`.
@@ -49,11 +54,13 @@ public:
     /// The unit is forgotten at once and fades a moment later.
     BattleRoleAnimation* deadAction(const Ref<BattleActionData>& data);
 
+    /// With `beTop` the figure is brought before its neighbours.
     BattleRoleAnimation* getAnimation(int tid, bool beTop = false);
     /// Any unit of that card.
     BattleRoleAnimation* getAnimationByID(int id) const;
     /// Any unit of the player.
     BattleRoleAnimation* getOwnArmy() const;
+    /// The first hero that looks that way.
     BattleUserAnimation* getUserAnimation(int dir) const;
     BattleUserAnimation* getUserAnimationByID(int id) const;
     /// What the hero of that participant stands for.
@@ -64,16 +71,76 @@ public:
     void resetUserRoundTime();
 
     /// For the new-player guide: a lit cell, where a card for a cell is shown on the screen, and the choice of a cell.
-    DisplayObject* getDropGrid(int index) const;
+    BattleQuad* getDropGrid(int index) const;
     Point getDropPos(int row, int col) const;
     void guideAddRole(const DisplayObject* cell);
 
     void dispose() override;
 
 private:
+    struct Cell {
+        int row;
+        int col;
+        auto operator<=>(const Cell&) const = default;
+    };
+    struct Unit {
+        Ref<BattleRoleAnimation> figure;
+        /// With it the unit came: it tells its card, player and side, which never change.
+        Ref<BattleActionData> joined;
+    };
+
+    static Cell cellOf(const BattleActionData& data);
+    static Point placeOf(const BattleActionData& data) { return getPos(data.pos_y, data.pos_x); }
+    void addGround(Cell cell);
+    void showGround();
+
+    // Units.
+    static void bringToFront(BattleRoleAnimation& figure);
+    Ref<BattleUserAnimation> createHero(const BattleActionData& data);
+    void enter(const Ref<BattleActionData>& data, const Ref<BattleRoleAnimation>& figure);
+    BattleRoleAnimation* find(int tid, const char* complaint) const;
+    /// Looks back for the time of what it does now, if the place lies behind it.
+    static void turnTowards(BattleRoleAnimation& figure, Point place);
+    void playUntil(BattleRoleAnimation& figure, const char* frames, const char* event);
+    void onActed(Event& event) { stand(static_cast<BattleRoleAnimation&>(*event.target)); }
+    void stand(BattleRoleAnimation& figure);
+    /// Whoever has entered the unit's cell meanwhile stays there.
+    void leaveCell(int tid);
+    /// A unit comes back as another: the old figure must not stay.
+    void replace(int tid);
+
+    // Lit cells.
+    std::vector<Cell> cellsFor(int type) const;
+    int ownDirection() const;
+    void addQuad();
+    void onTipTouch(TouchEvent& event);
+    void showFrame(const BattleQuad& quad);
+    void choose(const BattleQuad& quad);
+    /// [row, column] as texts.
+    static Value cellName(const DisplayObject& quad);
+
+    // Who is that?
+    void onGroundTouch(TouchEvent& event);
+    static void onPetTouch(TouchEvent& event);
+
     const int _row;
     const int _col;
     const BattleState* _state = nullptr;
+
+    std::map<int, Unit> _units;
+    /// The `tid` of whoever came last. Pets stand in no cell.
+    std::map<Cell, int> _cells;
+    /// Also those who have fallen.
+    std::vector<Ref<BattleUserAnimation>> _heroes;
+
+    const Ref<QuadBatch> _ground = make<QuadBatch>();
+    const Ref<Container> _tipLayer = make<Container>();
+    std::vector<Ref<Container>> _rows;
+    Ref<SlicedImage> _touchFrame;
+    /// The first ones are lit.
+    std::vector<Ref<BattleQuad>> _quads;
+    std::size_t _litCount = 0;
+    bool _isLit = false;
     std::string _tipsType = "1,1";
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/battle/field/BattleRoleAnimation.h"
+#include "modules/battle/field/BattleTalkPanel.h"
 #include "modules/battle/records/BattleUserData.h"
 
 namespace game {
@@ -19,11 +20,32 @@ public:
     void setNameColor(std::uint32_t color);
     /// Seconds left of the turn; 0 hides them.
     void setTime(int seconds);
-    /// A speech bubble for some seconds.
+    /// A speech bubble for some seconds, over everything else on the battle screen.
     void talk(const std::string& message);
 
+    void remove() override;
+    void dispose() override;
+
+protected:
+    void initialize() override;
+    void createLabel() override;
+    void commitData() override;
+    /// The hero is still asked for when it has fallen.
+    void onDeadComplete() override {}
+
 private:
+    void addWings(const std::string& resID, int wingID);
+    void addBadge(int points);
+    /// Under the health, from the edge of the field inwards.
+    void placeName();
+
     Ref<BattleUserData> _userData;
+    Ref<FrameClip> _mcWing;
+    const Ref<Quad> _plate = make<Quad>(1, 1, 0x000000);
+    const Ref<CustomLabel> _label = make<CustomLabel>();
+    const Ref<Image> _imgHp;
+    const Ref<CustomLabel> _lblTime = make<CustomLabel>("", true);
+    Ref<BattleTalkPanel> _talkPanel;
 };
 
 }

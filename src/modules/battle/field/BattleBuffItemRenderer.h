@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/controls/CustomLabel.h"
+#include "ui/lists/BaseListItemRenderer.h"
+
+namespace game {
+
+/// A status of a hero or pet, {sT_id}: its icon and what it does. An unknown one is a blank row.
+class BattleBuffItemRenderer : public BaseListItemRenderer {
+public:
+    static constexpr double HEIGHT = 24;
+
+    BattleBuffItemRenderer() { setSize(200, HEIGHT); }
+
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<Image> _icon;
+    Ref<CustomLabel> _desc;
+};
+
+}
