@@ -79,8 +79,12 @@ void HttpRequest::send() {
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, static_cast<long>(_silenceLimit));
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, static_cast<long>(_silenceLimit));
-    if (!_form.empty())
+    if (!_form.empty()) {
         curl_easy_setopt(handle, CURLOPT_POSTFIELDS, _form.c_str());
+        // On a connection that served before, the library sends again what was not answered. A form may have done its
+        // work by then.
+        curl_easy_setopt(handle, CURLOPT_FRESH_CONNECT, 1L);
+    }
     transfers.add(this, handle);
 }
 

@@ -27,7 +27,7 @@ public:
     void addQuery(std::string_view name, std::string_view value);
     /// The address with its query, also for whoever opens it elsewhere.
     const std::string& url() const { return _url; }
-    /// Adds a form field and so makes this a POST.
+    /// Adds a form field and so makes this a POST, which goes out once, whatever the server makes of it.
     void addField(std::string_view name, std::string_view value);
     /// Writes the reply to a file instead of keeping it. The file appears, whole, before "complete".
     void saveTo(std::filesystem::path file) { _file = std::move(file); }

@@ -5,6 +5,7 @@
 #include "support/RunLoop.h"
 
 #include <algorithm>
+#include <atomic>
 #include <filesystem>
 
 #include <gtest/gtest.h>
@@ -92,6 +93,20 @@ TEST_F(HttpRequestTest, LoadsTextAndSendsFormsEscaped) {
     EXPECT_EQ(load(post), "complete:POST receipt=%7B%22id%22%3A%205%7D&last=%26end ");
 
     EXPECT_EQ(load(request(server.url("/moved"))), "complete:/there ");
+}
+
+TEST_F(HttpRequestTest, AFormIsNeverSentTwice) {
+    std::atomic<int> forms = 0;
+    LoopbackServer closing([&](Peer& peer) {
+        while (peer.receive("\r\n\r\n").starts_with("GET"))
+            peer.send("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nok");
+        ++forms;
+    });
+    EXPECT_EQ(load(request(closing.url("/"))), "complete:ok ");
+    const auto post = request(closing.url("/"));
+    post->addField("name", "Marlow");
+    EXPECT_EQ(load(post), "error ");
+    EXPECT_EQ(forms, 1);
 }
 
 TEST_F(HttpRequestTest, FailsWithOneLogLineThatKeepsSecrets) {
