@@ -9,7 +9,7 @@ namespace game {
 class CardController : public ControllerOf<View, CardModel> {
 protected:
     void initialize() override {
-        owner()->addEventListener("InitCard", this, [this] { model()->request("initCard"); });
+        owner()->addEventListener("InitCard", model(), &CardModel::load);
         owner()->addEventListener("UpdateCardInfo", this, [this](Event&, const Value& entries) {
             for (std::size_t i = 0; i < entries.size(); ++i)
                 model()->updateCardCallback(entries[i]);

@@ -3,6 +3,7 @@
 #include "core/Module.h"
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "platform/PlatformManager.h"
 #include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
@@ -11,13 +12,34 @@ namespace game {
 void CardModel::initialize() {
     addService("initCard", CardSetCmd::INIT_CARD, &CardModel::onCards, {.waiting = Waiting::Hidden});
     addService("updateCard", CardPushCmd::UPDATE_CARD, &CardModel::updateCardCallback, {.waiting = Waiting::Hidden});
+    PlatformManager::line().addEventListener("Entered", this, [this] {
+        if (_patience->isRunning())
+            load();
+    });
+}
+
+void CardModel::dispose() {
+    _patience->stop();
+    ServerModel::dispose();
+}
+
+void CardModel::load() {
+    if (_isLoaded)
+        return;
+    _patience->restart();
+    if (SocketConnection::instance().isConnected())
+        request("initCard");
 }
 
 void CardModel::onCards(const Value& reply) {
+    if (_isLoaded)
+        return;
+    _patience->stop();
     const Ref<ActionResult> head = ActionResult::headOf(reply);
-    DataManager::ownedCards.load(head->isSuccess() ? reply["cardInfoListVO"]["listVO"] : Value());
     if (!head->isSuccess())
         return onRefused(head->msg);
+    _isLoaded = true;
+    DataManager::ownedCards.load(reply["cardInfoListVO"]["listVO"]);
     owner()->dispatchEventWith("InitCardComplete");
 }
 
@@ -26,7 +48,7 @@ void CardModel::onRefused(const std::string& message) {
     // The game cannot begin without the cards.
     const auto askAgain = [this](std::uint32_t answer) {
         if (answer == CustomAlert::OK)
-            request("initCard");
+            load();
     };
     CustomAlert::alert(message.empty() ? ResourceManager::getLanguage("disconnected") : message, {this, askAgain});
 }

@@ -11,12 +11,19 @@ namespace game {
 class CardModel : public ServerModel {
 public:
     void initialize() override;
+    void dispose() override;
+    /// Asks for the cards, again after a while and whenever the game is entered anew, until there is a reply. Cards
+    /// that are there stay as they are.
+    void load();
     /// Takes one entry {cid, tid, num, status}.
     void updateCardCallback(const Value& entry);
 
 private:
     void onCards(const Value& reply);
     void onRefused(const std::string& message);
+
+    const Ref<Timer> _patience = make<Timer>(Callback<>(this, &CardModel::load), 8000);
+    bool _isLoaded = false;
 };
 
 }

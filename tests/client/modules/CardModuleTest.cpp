@@ -1,9 +1,11 @@
 #include "modules/cards/CardModule.h"
 
 #include "data/DataManager.h"
+#include "platform/PlatformManager.h"
 #include "sandbox/Sandbox.h"
 #include "support/ClientScreen.h"
 #include "support/RunLoop.h"
+#include "support/TemporaryDirectory.h"
 #include "ui/loading/LoadServiceBar.h"
 #include "ui/theme/CustomMobileTheme.h"
 
@@ -13,6 +15,9 @@ namespace {
 
 struct CardModuleTest : ClientScreen {
     CardModuleTest() {
+        files::directories().settings = device.path();
+        PlatformManager::initialize();
+        module = ModuleManager::registerModule<CardModule>();
         addTexts({{"comfirm", "Again"}});
         DataManager::analysis("card", XmlElement::parse("<Data><card id='101'/><card id='205'/></Data>"));
         SocketConnection::instance().connect("127.0.0.1", server.port());
@@ -25,6 +30,7 @@ struct CardModuleTest : ClientScreen {
     }
     ~CardModuleTest() override {
         ModuleManager::removeAll();
+        PlatformManager::reset();
         LoadServiceBar::reset();
         SocketManager::reset();
         SocketConnection::reset();
@@ -40,9 +46,10 @@ struct CardModuleTest : ClientScreen {
              {"cardInfoListVO", Value::dictionary({{"listVO", Value::array(std::move(cards))}})}});
     }
 
+    TemporaryDirectory device;
     Ref<CustomMobileTheme> theme = make<CustomMobileTheme>();
     sandbox::Sandbox server;
-    Ref<CardModule> module{ModuleManager::registerModule<CardModule>()};
+    Ref<CardModule> module;
     std::string heard;
 };
 
@@ -61,6 +68,28 @@ TEST_F(CardModuleTest, ARefusedListIsAskedForAgain) {
     player.tap("Again");
     EXPECT_TRUE(hears("complete "));
     EXPECT_EQ(DataManager::ownedCards.md5String(), "101:2|");
+}
+
+TEST_F(CardModuleTest, AMissingReplyIsAskedForAgainAndChangesNothingWhenItComesAfterAll) {
+    server.answer("4-16", reply(0, {}));
+    server.misbehave("4-16", sandbox::Fault::Late);
+    module->dispatchEventWith("InitCard");
+    ASSERT_TRUE(runLoopUntil([&] { return server.received("4-16").size() == 1; }));
+    server.answer("4-16", reply(1, {entry(101, 2)}));
+    player.wait(10);
+    ASSERT_TRUE(hears("complete "));
+    server.release();
+    player.wait(0.5);
+    EXPECT_EQ(DataManager::ownedCards.md5String(), "101:2|");
+    EXPECT_FALSE(player.sees("Cards are being counted."));
+}
+
+TEST_F(CardModuleTest, AnEmptyListIsAReply) {
+    server.answer("4-16", reply(1, {}));
+    module->dispatchEventWith("InitCard");
+    ASSERT_TRUE(hears("complete "));
+    player.wait(20);
+    EXPECT_EQ(server.received("4-16").size(), 1u);
 }
 
 TEST_F(CardModuleTest, NewsOfCardsArePassedOn) {
