@@ -61,13 +61,13 @@ Purchases::Purchases() {
 }
 
 void Purchases::onEntered() {
-    loadProducts();
-    verifyAll(Waiting::Hidden);
+    // What was bought is reported with its price, which the list tells.
+    loadProducts({this, [this] { verifyAll(Waiting::Hidden); }});
 }
 
-void Purchases::loadProducts() {
+void Purchases::loadProducts(const Callback<>& onEnd) {
     const auto request = make<HttpRequest>(webAddress(PlatformManager::channelData->host) + "/xml/vexapay.xml");
-    const auto onList = [](HttpRequest& reply) {
+    const auto onList = [onEnd](HttpRequest& reply) {
         try {
             const XmlElement list = XmlElement::parse(reply.text());
             // Without products it is no list: the shop keeps what it has.
@@ -76,8 +76,10 @@ void Purchases::loadProducts() {
         } catch (const FormatError& error) {
             log(std::string("Product list: ") + error.what());
         }
+        onEnd();
     };
     request->onComplete({this, onList});
+    request->onError({this, [onEnd] { onEnd(); }});
     request->send();
 }
 

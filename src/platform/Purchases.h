@@ -25,7 +25,8 @@ private:
     enum class Waiting { Shown, Hidden };
 
     void onEntered();
-    void loadProducts();
+    /// Tells when the list is there, or does not come.
+    void loadProducts(const Callback<>& onEnd);
     void onBought(const std::string& purchase);
     void onFailed(StoreKit::Failure failure);
     void onRestored(const std::string& report);

@@ -89,6 +89,20 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
     EXPECT_EQ(reports(), 0u);
 }
 
+TEST_F(PurchasesTest, AReceiptWaitsForThePricesWithWhichItIsReported) {
+    sandbox.answerWeb(service, {"", 500});
+    buy();
+    leave();
+    DataManager::analysisPayXML(XmlElement::parse("<Data/>"));
+    sandbox.answerWeb(service, {"ok#1"});
+    // A long list takes longer than the answer to a receipt.
+    const std::string filling(8 << 20, ' ');
+    sandbox.answerWeb("/xml/vexapay.xml",
+                      {"<Data><pay pay_id='2' pay_price='4.99' pay_value='300'/>" + filling + "</Data>"});
+    enter();
+    EXPECT_TRUE(waitUntil([&] { return reports() == 1; }));
+}
+
 TEST_F(PurchasesTest, WhatTheStoreStillHoldsIsRestored) {
     // As after a crash between the payment and everything else.
     const auto owned = [](const char* product) {
