@@ -104,13 +104,12 @@ void Game::updateResources() {
     Module* const update = ModuleManager::getModuleByName("downloadRes");
     update->addEventListener("loadAssetsError", this, &Game::onUpdateFailed);
     update->addEventListener("steupAssetsSuccess", this, [this] {
-        CustomPopUpManager::removePopUp(ModuleManager::getViewByName("downloadRes"));
         ModuleManager::removeModule("downloadRes");
         if (GameConfig::os == "android" && GameConfig::isLoadRemoteResource)
             GameConfig::isLoadedRemoteResourceComplete = true;
         loadAssets();
     });
-    CustomPopUpManager::addPopUp(update->view());
+    LayerManager::modal()->addChild(update->view());
     update->dispatchEventWith("CheckAssets");
 }
 
@@ -142,7 +141,7 @@ void Game::loadAssets() {
 
     _loadingBar = make<LoadingBar>();
     _loadingBar->setName("loading");
-    CustomPopUpManager::addPopUp(_loadingBar, nullptr, false, false);
+    LayerManager::modal()->addChild(_loadingBar);
     loadTips();
     assets.loadQueue({this, [this](double ratio) {
                           _loadingBar->setRatio(ratio);

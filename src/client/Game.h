@@ -9,7 +9,7 @@ namespace game {
 
 /// The root of everything on the game's screen. It leads the player from the start-up picture through login, resource
 /// update and loading into the city, and answers the device's keys and its moves to the background. A feature that is
-/// not there is passed over.
+/// not there is passed over. The screens on the way lie beneath all pop-ups: the line may be lost there, too.
 class Game : public Container {
 public:
     Game();

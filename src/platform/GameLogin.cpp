@@ -28,6 +28,11 @@ std::vector<std::string> cut(std::string_view text, std::size_t count) {
     return pieces;
 }
 
+/// Scripts of web servers like to end with an empty line.
+std::string withoutLineBreaksAtEnd(std::string_view text) {
+    return std::string(text.substr(0, text.find_last_not_of("\r\n") + 1));
+}
+
 Ref<ResultData> readResult(std::string_view text) {
     auto result = make<ResultData>();
     const auto& fields = static_cast<const Record&>(*result).type().fields();
@@ -73,7 +78,7 @@ void GameLogin::start(const Account& account) {
     fields->set("sign", md5({reinterpret_cast<const std::uint8_t*>(signedText.data()), signedText.size()}));
     for (const auto& [name, value] : fields->fields)
         request->addField(name.str(), value.toText());
-    request->onComplete({this, [this](HttpRequest& done) { onReply(std::string(done.text())); }});
+    request->onComplete({this, [this](HttpRequest& done) { onReply(withoutLineBreaksAtEnd(done.text())); }});
     request->onError({this, &GameLogin::failToConnect});
     request->send();
 }

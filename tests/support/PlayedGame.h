@@ -13,8 +13,7 @@ struct PlayedGame : testing::Test {
     static inline const engine::files::Path application =
         engine::files::Path(FONT_DIRECTORY).parent_path().parent_path();
 
-    explicit PlayedGame(bool isNewPlayer = false)
-        : sandbox({.application = application, .isNewPlayer = isNewPlayer}) {
+    explicit PlayedGame(bool isNewPlayer = false) : sandbox({.application = application, .isNewPlayer = isNewPlayer}) {
         EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));
         engine::setBrowser([this](const std::string& url) {
             pages.push_back(url);
@@ -33,7 +32,7 @@ struct PlayedGame : testing::Test {
             .isDriven = true,
             .width = width,
             .height = height,
-            .directories = engine::files::Directories{application, device.path() / "cache", device.path() / "settings"},
+            .directories = engine::files::Directories{folder, device.path() / "cache", device.path() / "settings"},
             .edition = device.path() / "edition.json"});
         player = std::make_unique<Player>(client->application());
         EXPECT_TRUE(player->waitFor("play"));
@@ -48,6 +47,8 @@ struct PlayedGame : testing::Test {
 
     /// The next start is that of a developer's build.
     bool isDeveloper = false;
+    /// What the next start calls the program's own folder.
+    engine::files::Path folder = application;
     engine::TemporaryDirectory device;
     sandbox::Sandbox sandbox;
     /// What was opened in the system's browser.

@@ -12,6 +12,8 @@ using namespace engine;
 namespace {
 
 constexpr double frame = 1.0 / 60;
+/// A test may move to another folder.
+const std::filesystem::path pictures = std::filesystem::absolute("pictures");
 
 /// Calls `visit` for everything that is drawn, in the order of drawing.
 template <class Visit>
@@ -164,6 +166,6 @@ bool Player::waitFor(std::string_view what, double longest) {
 }
 
 void Player::savePicture(const std::string& name) const {
-    std::filesystem::create_directories("pictures");
-    _application.capture().writePng("pictures/" + name + ".png");
+    std::filesystem::create_directories(pictures);
+    _application.capture().writePng((pictures / (name + ".png")).string());
 }

@@ -29,6 +29,7 @@ void LoginController::initialize() {
     model()->addEventListener("ChannelChanged", this, &LoginController::onChannelChanged);
     model()->addEventListener("LoginFail", view(), &LoginView::endWaiting);
     model()->addEventListener("LoginSuccess", view(), &LoginView::showEntry);
+    model()->addEventListener("CharacterCreated", this, [this] { view()->wait("dengluzhong"); });
     PlatformManager::login().addEventListener("WaitingOver", view(), &LoginView::endWaiting);
     PlatformManager::login().addEventListener("UpdateGame", view(), &LoginView::showUpdate);
 }

@@ -146,6 +146,8 @@ void LoginModel::onCharacterCreated() {
     // Should the line break now, the way back leads into the game.
     PlatformManager::login().result()->status = ResultData::ENTER_GAME;
     ModuleManager::removeModule("createCharacter");
+    owner()->view()->setVisible(true);
+    dispatchEventWith("CharacterCreated");
     enterGame();
 }
 

@@ -10,7 +10,7 @@ namespace game {
 /// Knows the game servers, and takes a player whom one of them has let in to character creation or into the game.
 ///
 /// Events: "ChannelChanged" when another server is chosen or its name has come, "LoginSuccess" when the account is let
-/// in, "LoginFail" when it is not.
+/// in, "LoginFail" when it is not, "CharacterCreated" when the login screen is back and the game is being entered.
 class LoginModel : public ServerModel {
 public:
     void initialize() override;

@@ -1,6 +1,6 @@
 #include "ui/loading/LoadingPicture.h"
 
-#include "core/ResourceManager.h"
+#include "core/GameConfig.h"
 #include "engine/app/Pictures.h"
 #include "ui/controls/Centering.h"
 
@@ -9,7 +9,7 @@ namespace game {
 void addLoadingPicture(Control& screen) {
     constexpr double pictureWidth = 1024;
     constexpr double pictureHeight = 692;
-    const auto picture = make<Image>(loadPicture(ResourceManager::getResourcePath("loading-girl.jpg")));
+    const auto picture = make<Image>(loadPicture(GameConfig::getResourceUrl("loading-girl.jpg")));
     // It may reach beyond two of the edges.
     const double scale = std::max(screen.width() / pictureWidth, screen.height() / pictureHeight);
     picture->setSize(pictureWidth * scale, pictureHeight * scale);

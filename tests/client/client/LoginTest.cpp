@@ -70,6 +70,19 @@ TEST_F(NewPlayerTest, OneTapAndANameLeadIntoTheGame) {
     EXPECT_EQ(ModuleManager::getModuleByName("login"), nullptr);
 }
 
+TEST_F(NewPlayerTest, ARefusedEntryLeadsBackToTheLoginScreen) {
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("join"));
+    player->wait(0.5);
+    sandbox.misbehave("1-2", sandbox::Fault::Status);
+    player->tap("join");
+    ASSERT_TRUE(player->waitFor("Login error!"));
+    pass(3);
+    player->savePicture("login-entry-refused");
+    player->tap("play");
+    EXPECT_TRUE(entersGame(2));
+}
+
 TEST_F(NewPlayerTest, EverythingFitsAFlatPhone) {
     start(1136, 640);
     player->savePicture("login-phone");
@@ -234,7 +247,7 @@ TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
 
 TEST_F(LoginTest, ANewVersionIsOfferedAndAForcedOneEndsTheWay) {
     sandbox.state().set("login.b_new_version", 1);
-    sandbox.state().set("login.updateUrl", "127.0.0.1:81/new");
+    sandbox.state().set("login.updateUrl", "127.0.0.1:81/new\r\n\n");
     player->tap("play");
     ASSERT_TRUE(player->waitFor("Update now?"));
     player->savePicture("login-update-offered");
@@ -251,7 +264,7 @@ TEST_F(LoginTest, ANewVersionIsOfferedAndAForcedOneEndsTheWay) {
     ASSERT_TRUE(player->waitFor("Download new"));
     player->savePicture("login-update-forced");
     player->tap("Download new");
-    EXPECT_EQ(pages.size(), 2u);
+    EXPECT_EQ(pages, std::vector<std::string>(2, "http://127.0.0.1:81/new"));
     EXPECT_EQ(sandbox.received("1-2").size(), 1u);
 }
 

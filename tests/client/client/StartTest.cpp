@@ -13,13 +13,27 @@ struct StartTest : PlayedGame {
             player->wait(0.02);
         return ModuleManager::getModuleByName(name);
     }
+    bool hasPicture() {
+        const Bitmap screen = client->application().capture();
+        return screen.at(screen.width / 3, screen.height / 2)[2] > 20;
+    }
 };
+
+TEST_F(StartTest, FindsItsPicturesInAFolderThatIsNamedFromWhereItStarts) {
+    const std::filesystem::path here = std::filesystem::current_path();
+    std::filesystem::current_path(application.parent_path());
+    folder = application.filename();
+    start();
+    player->tap("play");
+    EXPECT_TRUE(waitForModule("downloadRes") && hasPicture());
+    EXPECT_TRUE(player->waitFor("loading", 60) && hasPicture());
+    std::filesystem::current_path(here);
+}
 
 TEST_F(StartTest, LeadsFromTheLoginScreenThroughUpdateAndLoadingIntoTheCity) {
     player->tap("play");
     ASSERT_TRUE(waitForModule("downloadRes"));
-    const Bitmap first = client->application().capture();
-    EXPECT_GT(first.at(first.width / 3, first.height / 2)[2], 20) << "no dark frame between two pictures";
+    EXPECT_TRUE(hasPicture()) << "no dark frame between two pictures";
     player->wait(0.3);
     player->savePicture("start-update");
     ASSERT_TRUE(player->waitFor("loading", 60));
@@ -32,6 +46,20 @@ TEST_F(StartTest, LeadsFromTheLoginScreenThroughUpdateAndLoadingIntoTheCity) {
     player->tap("close");
     player->wait(6);
     player->savePicture("start-city");
+}
+
+TEST_F(StartTest, ALineThatIsLostOnTheWayComesBackAndTheCityOpens) {
+    player->tap("play");
+    ASSERT_TRUE(waitForModule("downloadRes"));
+    sandbox.disconnect();
+    sandbox.misbehave("4-16", sandbox::Fault::Silent);
+    ASSERT_TRUE(player->waitFor("loading", 60));
+    player->wait(1);
+    player->savePicture("start-line-lost");
+    player->tap("Reconnect");
+    EXPECT_TRUE(waitForModule("scene"));
+    EXPECT_EQ(sandbox.received("4-16").size(), 2u);
+    EXPECT_FALSE(DataManager::ownedCards.cardMap().empty());
 }
 
 TEST_F(StartTest, AnErrorThatComesAgainAndAgainLeavesOneWayOut) {
