@@ -3,6 +3,7 @@
 #include "engine/formats/Xml.h"
 #include "sandbox/State.h"
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <memory>
@@ -36,6 +37,12 @@ struct WebReply {
 
 class Match;
 
+/// What was sent of a battle, to be shown again.
+struct BattleReport {
+    std::string key;
+    std::vector<Message> messages;
+};
+
 /// The common head of replies: 1 is success, 0 a refusal whose message the player reads.
 engine::Value head(int result, std::string_view message = {});
 /// A refusal that every feature understands, wherever it looks for the head.
@@ -61,10 +68,10 @@ public:
     /// The address of the web services, "127.0.0.1:80", and the game server's port.
     std::string webHost;
     std::uint16_t gamePort = 0;
-    /// The battle that was started last, and what was sent of the latest ones, by key.
+    /// The battle that was started last, and the reports of the latest ones, which end with its own.
     std::shared_ptr<Match> battle;
     int battleCount = 0;
-    std::map<std::string, std::vector<Message>> reports;
+    std::deque<BattleReport> reports;
 
     /// Sends something unasked, after the reply under way.
     void push(std::string type, engine::Value value) { _pushes.push_back({std::move(type), std::move(value)}); }

@@ -52,6 +52,8 @@ void Battle::dealAnew(Participant& player) {
 }
 
 Unit& Battle::place(const Card& card, int tid, const Participant& owner, int column, int row) {
+    while (isOpen && unitAt(column, row))
+        column += direction(owner.side);
     return units.emplace_back(Unit{.tid = tid,
                                    .card = card,
                                    .player = owner.id,
@@ -176,6 +178,8 @@ std::vector<Participant*> Battle::players(Side of) {
 }
 
 bool Battle::isDeployable(const Card& card, Side of, int column, int row) {
+    if (isOpen)
+        return column >= 1 && column <= columns - 2 && row >= 0 && row < rows;
     const int fromHero = of == Side::Attackers ? column : columns - 1 - column;
     return fromHero >= 1 && fromHero <= (card.canStandOnWalls ? 5 : 3) && row >= 0 && row < rows &&
            !unitAt(column, row);

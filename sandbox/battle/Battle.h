@@ -166,8 +166,11 @@ public:
     int newTid() { return _nextTid++; }
     /// The unit as it is now, doing this.
     Action tell(Act act, const Unit& unit) const;
+    Action tellPet(Act act, const Participant& owner) const;
 
     const int rows;
+    /// Soldiers may be sent anywhere. Where somebody stands already they take the next square.
+    bool isOpen = false;
     /// Counts the turns of both sides; 0 before the first.
     int turn = 0;
     Side side = Side::Attackers;
@@ -209,7 +212,6 @@ private:
     void actAsPet(Participant& owner);
     void strikeAsPet(const Participant& owner, const Ability& trick, const std::vector<Unit*>& targets);
     void helpAsPet(Participant& owner, const Ability& trick);
-    Event tellPet(Act act, const Participant& owner, const Ability& trick) const;
     /// From the one nearest to the enemy's hero.
     std::vector<Unit*> soldiers(Side of);
 

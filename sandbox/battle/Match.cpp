@@ -1,7 +1,5 @@
 #include "sandbox/battle/Match.h"
 
-#include "engine/formats/Json.h"
-#include "engine/storage/Files.h"
 #include "sandbox/battle/ComputerPlayer.h"
 #include "sandbox/battle/Wire.h"
 
@@ -33,6 +31,8 @@ Match::Match(World& world, BattleSetup setup)
             participant.isAutomatic = participant.id != _player;
             _battle.add(std::move(participant), side);
         }
+    if (_setup.script)
+        _setup.script->prepare(_battle);
     send("992-21", opening(wire::entrance(_battle)));
 }
 
@@ -46,7 +46,7 @@ Value Match::opening(Value board) const {
 
 Value Match::record(const char* type, Value value) {
     with(value, {{"sn_battle", ++_sn}});
-    _world.reports[_setup.key].push_back({type, value});
+    _world.reports.back().messages.push_back({type, value});
     return value;
 }
 
@@ -66,7 +66,7 @@ void Match::tellEvents() {
 /// The fight that ends a turn, and who has what in the next one.
 Value Match::turnMessage() {
     _seconds += static_cast<int>(_battle.events.size());
-    const bool isDecided = _battle.winner().has_value();
+    const bool isDecided = winner().has_value();
     return Value::dictionary(
         {{"battle", Value::dictionary({{"list", wire::toValue(std::exchange(_battle.events, {}))}})},
          {"user_list", wire::participants(_battle)},
@@ -121,8 +121,20 @@ void Match::startFirstTurn() {
 void Match::begin() {
     _phase = Phase::Playing;
     // A replay begins with the hands that were kept.
-    _world.reports[_setup.key].front().value = with(opening(wire::entrance(_battle)), {{"sn_battle", 1}});
-    _battle.beginTurn(Side::Attackers);
+    _world.reports.back().messages.front().value = with(opening(wire::entrance(_battle)), {{"sn_battle", 1}});
+    beginTurn(_setup.script ? _setup.script->firstSide() : Side::Attackers);
+}
+
+void Match::beginTurn(Side side) {
+    _battle.beginTurn(side);
+    _cardsPlayed = 0;
+    if (_setup.script)
+        _setup.script->beginTurn(_battle);
+}
+
+std::optional<Side> Match::winner() const {
+    const std::optional<Side> victor = _battle.winner();
+    return victor || !_setup.script ? victor : _setup.script->winner();
 }
 
 std::string Match::play(int tid, int column, int row) {
@@ -132,8 +144,13 @@ std::string Match::play(int tid, int column, int row) {
     if (!refusal.empty())
         return refusal;
     _missedTurns = 0;
+    ++_cardsPlayed;
     tellEvents();
-    if (!checkEnd())
+    if (checkEnd())
+        return {};
+    if (isScriptedTurnOver())
+        endTurn();
+    else
         playForPlayer();
     return {};
 }
@@ -156,30 +173,41 @@ std::string Match::endTurn() {
 }
 
 void Match::finishTurn() {
-    // Computers on the player's side play with him.
-    for (Participant* const ally : _battle.players(_battle.side))
-        while (ally->isAutomatic && !isOver() && playBestCard(_battle, *ally)) {
-            tellEvents();
-            checkEnd();
-        }
-    if (isOver())
+    Script* const script = _setup.script && _setup.script->isRunning() ? &*_setup.script : nullptr;
+    if (script)
+        script->makeMoves(_battle);
+    else
+        playCards();
+    tellEvents();
+    if (checkEnd())
         return;
-    _battle.fight();
-    if (!_battle.winner())
-        _battle.beginTurn(opposite(_battle.side));
+    if (script)
+        script->fight(_battle);
+    else
+        _battle.fight();
+    if (!winner())
+        beginTurn(opposite(_battle.side));
     send("992-25", turnMessage());
     checkEnd();
 }
 
+/// Computers on the player's side play with him.
+void Match::playCards() {
+    for (Participant* const participant : _battle.players(_battle.side))
+        while (participant->isAutomatic && !winner() && playBestCard(_battle, *participant))
+            tellEvents();
+}
+
 void Match::playComputerTurns() {
-    while (_phase == Phase::Playing && !isOwnTurn())
+    while (_phase == Phase::Playing && (!isOwnTurn() || isScriptedTurnOver()))
         finishTurn();
 }
 
 void Match::turnShown(int turn) {
     _shownTurn = turn;
     // Computers need no time to think.
-    for (const Participant* const computer : _battle.players(turn % 2 == 1 ? Side::Attackers : Side::Defenders))
+    const bool isOfActingSide = (_battle.turn - turn) % 2 == 0;
+    for (const Participant* const computer : _battle.players(isOfActingSide ? _battle.side : opposite(_battle.side)))
         if (computer->id != _player)
             _world.push("992-27", Value::dictionary({{"user_id", computer->id}, {"force_auto", false}}));
     playForPlayer();
@@ -223,20 +251,20 @@ std::string Match::surrender() {
 }
 
 bool Match::checkEnd() {
-    if (const auto winner = _battle.winner(); winner && !isOver())
-        finish(*winner, "992-24");
+    if (const auto victor = winner(); victor && !isOver())
+        finish(*victor, "992-24");
     return isOver();
 }
 
-void Match::finish(Side winner, const char* type) {
+void Match::finish(Side victor, const char* type) {
     _phase = Phase::Over;
     _world.state.set("player.fight_flag", 0);
     if (_setup.reward) {
-        const Message reward = _setup.reward(_world, winner == player().side);
+        const Message reward = _setup.reward(_world, victor == player().side);
         _world.push(reward.type, reward.value);
     }
     const int rounds = (_battle.turn + 1) / 2;
-    send(type, Value::dictionary({{"win_side", static_cast<int>(winner)},
+    send(type, Value::dictionary({{"win_side", static_cast<int>(victor)},
                                   {"ak_round", rounds},
                                   {"df_round", _battle.turn / 2},
                                   {"fight_time", _seconds}}));
@@ -250,34 +278,10 @@ Value Match::resume() {
     const Value turn = with(turnMessage(), {{"sn_battle", _sn}});
     const Value field = with(opening(wire::standing(_battle)), {{"sn_battle", _sn - 1}});
     playComputerTurns();
-    return Value::dictionary({{"fightinfo", field}, {"cardinfo", turn}, {"bg_id", _setup.background}, {"sur_time", 0}});
-}
-
-BattleSetup readBattle(World& world, const std::string& name) {
-    const auto file = std::filesystem::path(SANDBOX_DIRECTORY) / "battles" / (name + ".json");
-    const Value battle = json::parse(files::read(file).value_or("null"));
-    if (battle.isNull())
-        throw std::invalid_argument("there is no battle " + name);
-    const Value reward = battle["reward"];
-    const auto give = [reward](World& to, bool hasWon) {
-        const Value value = to.fill(reward[hasWon ? "won" : "lost"]);
-        to.giveReward(value);
-        return Message{reward["message"].text(), value};
-    };
-    BattleSetup setup{.key = battle["key"].text(),
-                      .background = battle["background"].toInt(),
-                      .rows = battle["rows"].toInt(),
-                      .attackers = {playerFighter(world)},
-                      .reward = give};
-    int id = 0;
-    for (const auto& [field, side] : {std::pair("friends", &setup.attackers), {"enemies", &setup.defenders}})
-        for (const Value& row : battle[field].asArray()->items) {
-            Participant fighter = stageFighter(world, row["stage"].toInt(), row["difficulty"].toInt());
-            fighter.id = --id;
-            fighter.pet = readPet(world, row["pet"].toInt());
-            side->push_back(std::move(fighter));
-        }
-    return setup;
+    const bool isLocked = _setup.key.find("ROOM_") != std::string::npos;
+    const auto locked = isLocked ? std::max<std::time_t>(0, surrenderLock - (std::time(nullptr) - _start)) : 0;
+    return Value::dictionary(
+        {{"fightinfo", field}, {"cardinfo", turn}, {"bg_id", _setup.background}, {"sur_time", locked}});
 }
 
 void startBattle(World& world, BattleSetup setup) {
@@ -290,9 +294,10 @@ void startBattle(World& world, BattleSetup setup) {
         setup.hasStory = false;
         setup.fightFlag = noResumption;
     }
-    while (world.reports.size() >= mostReports)
-        world.reports.erase(world.reports.begin());
+    if (world.reports.size() >= mostReports)
+        world.reports.pop_front();
     setup.key += std::to_string(++world.battleCount);
+    world.reports.push_back({setup.key, {}});
     world.state.set("player.fight_flag", setup.fightFlag);
     world.battle = std::make_shared<Match>(world, std::move(setup));
 }

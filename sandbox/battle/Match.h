@@ -1,35 +1,10 @@
 #pragma once
 
-#include "sandbox/battle/Battle.h"
+#include "sandbox/battle/BattleSetup.h"
 
 #include <ctime>
-#include <functional>
 
 namespace sandbox {
-
-/// Gives the player what he has won, and makes the message that tells him.
-using Reward = std::function<Message(World& world, bool hasWon)>;
-
-/// What a feature says about the battle that it starts.
-struct BattleSetup {
-    /// Tells clients the kind of battle: "BTMAP_" for the campaign, "BTROOM_", "BTDUBLROOM_", "BTFUBEN_", "BTSTOREBOX_"
-    /// or "BTBOSS_". A number of its own is added.
-    std::string key = "BTMAP_";
-    /// Scene that a resumed battle has; the one of a new battle is the client's choice.
-    int background = 0;
-    int rows = 3;
-    std::vector<Participant> attackers;
-    std::vector<Participant> defenders;
-    Reward reward;
-    /// The player record's `fight_flag` while the battle lasts: to which room a returning player belongs.
-    int fightFlag = 2;
-    /// Seconds for each turn; 0 for no clock.
-    int countDown = 60;
-    bool offersShuffle = true;
-    /// Talks are shown as battleStory.xml has them.
-    bool hasStory = false;
-    unsigned seed = 1;
-};
 
 /// A battle between the player and the computer, as it is told to the client.
 ///
@@ -75,11 +50,16 @@ private:
     engine::Value shuffleOffer() const;
     void startFirstTurn();
     void begin();
+    void beginTurn(Side side);
     void finishTurn();
+    void playCards();
     void playForPlayer();
     void playComputerTurns();
+    bool isScriptedTurnOver() const { return _setup.script && _setup.script->isTurnOver(_cardsPlayed); }
+    std::optional<Side> winner() const;
+    /// Tells the result when there is one.
     bool checkEnd();
-    void finish(Side winner, const char* type);
+    void finish(Side victor, const char* type);
     Participant& player() { return *_battle.find(_player); }
     bool isOwnTurn() { return _phase == Phase::Playing && player().side == _battle.side; }
 
@@ -93,20 +73,13 @@ private:
     /// The turn that the client has reached in its show.
     int _shownTurn = 0;
     int _missedTurns = 0;
+    int _cardsPlayed = 0;
     std::time_t _start = std::time(nullptr);
     /// What the show of it takes the client, at about a second for each event.
     int _seconds = 0;
 };
 
-/// A battle of `battles/`, by the name of its file.
-BattleSetup readBattle(World& world, const std::string& name);
 /// Starts a battle and tells the client; one that is under way ends.
 void startBattle(World& world, BattleSetup setup);
-/// The signed-in player with his current deck.
-Participant playerFighter(World& world);
-/// The enemy of a campaign stage at a difficulty from 1 to 3.
-Participant stageFighter(World& world, int stage, int difficulty);
-/// A pet of pet.xml with its first skills; none for 0.
-Pet readPet(World& world, int kind);
 
 }

@@ -4,6 +4,15 @@
 
 namespace sandbox {
 
+namespace {
+
+/// Plain blows have no effect of their own.
+std::vector<int> shownBy(const Ability& trick) {
+    return trick.id > 0 ? std::vector{trick.id} : std::vector<int>();
+}
+
+}
+
 /// It strikes in odd rounds, and shows one of its tricks after the other in even ones.
 void Battle::actAsPet(Participant& owner) {
     const Pet& pet = owner.pet;
@@ -25,7 +34,8 @@ void Battle::actAsPet(Participant& owner) {
 void Battle::strikeAsPet(const Participant& owner, const Ability& trick, const std::vector<Unit*>& targets) {
     if (targets.empty())
         return;
-    Event event = tellPet(Act::PetAttack, owner, trick);
+    Event event{tellPet(Act::PetAttack, owner), {}};
+    event.by.skills = shownBy(trick);
     event.by.isCritical = chance(owner.pet.critical);
     for (Unit* const target : targets)
         event.targets.push_back(hit(*target, event.by.isCritical ? 2 * trick.power : trick.power));
@@ -36,7 +46,8 @@ void Battle::strikeAsPet(const Participant& owner, const Ability& trick, const s
 }
 
 void Battle::helpAsPet(Participant& owner, const Ability& trick) {
-    Event event = tellPet(Act::PetGivesStatus, owner, trick);
+    Event event{tellPet(Act::PetGivesStatus, owner), {}};
+    event.by.skills = shownBy(trick);
     const std::vector<Unit*> friends = soldiers(owner.side);
     const std::vector<Unit*> enemies = soldiers(opposite(owner.side));
     Unit& hero = *unit(owner.heroTid);
@@ -70,14 +81,13 @@ void Battle::helpAsPet(Participant& owner, const Ability& trick) {
         act(*friends.front());
 }
 
-Event Battle::tellPet(Act act, const Participant& owner, const Ability& trick) const {
+Action Battle::tellPet(Act act, const Participant& owner) const {
+    // It stands with its hero.
     Action action = tell(act, *unit(owner.heroTid));
     action.tid = owner.pet.tid;
     action.card = owner.pet.kind;
     action.kind = UnitKind::Pet;
-    if (trick.id > 0)
-        action.skills = {trick.id};
-    return {std::move(action), {}};
+    return action;
 }
 
 std::vector<Unit*> Battle::soldiers(Side of) {

@@ -1,6 +1,7 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Messages.h"
 
+#include <algorithm>
 #include <functional>
 
 using namespace engine;
@@ -72,10 +73,10 @@ Value endShuffle(World& world, const Value&) {
 }
 
 Value replay(World& world, const Value& request) {
-    const auto report = world.reports.find(request["a2"].toText());
+    const auto report = std::ranges::find(world.reports, request["a2"].toText(), &BattleReport::key);
     if (report == world.reports.end())
         return head(0, "Nobody remembers that battle.");
-    for (const Message& message : report->second)
+    for (const Message& message : report->messages)
         world.push(message.type, message.value);
     return head(1);
 }

@@ -1,8 +1,12 @@
 #include "Client.h"
+#include "engine/formats/Json.h"
 #include "sandbox/battle/ComputerPlayer.h"
 #include "sandbox/battle/Match.h"
 
 #include <set>
+
+#include <boost/describe/enumerators.hpp>
+#include <boost/mp11/algorithm.hpp>
 
 using sandbox::Battle;
 using sandbox::Side;
@@ -250,6 +254,66 @@ TEST_F(BattleServer, EndsEveryKindOfBattleWithItsReward) {
         EXPECT_EQ(rewards, std::vector<std::string>{reward}) << battle;
         newMessages();
     }
+}
+
+TEST_F(BattleServer, ShowsEveryActionInOneBattle) {
+    start("every-action");
+    command(16);
+    std::set<int> seen;
+    for (const Reply& message : stream) {
+        const Value& entries = message.type == "992-25" ? message.value["battle"]["list"] : message.value["list"];
+        for (const Value& entry : listOf(entries))
+            for (const char* part : {"ak_list", "df_list"})
+                for (const Value& action : listOf(entry[part]))
+                    seen.insert(action["action"].toInt());
+    }
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<sandbox::Act>>(
+        [&](auto act) { EXPECT_TRUE(seen.contains(static_cast<int>(act.value))) << act.name; });
+    EXPECT_EQ(stream.back().type, "992-24");
+    EXPECT_EQ(stream.back().value["win_side"].toInt(), 1);
+}
+
+TEST(Battle, FollowsAScript) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = true, .log = nullptr});
+    const Value description = json::parse(R"({
+        "key": "BTMAP_", "background": 3112, "rows": 2, "friends": [], "enemies": [{"stage": 162001, "difficulty": 3}],
+        "script": {
+            "begins": "defenders",
+            "board": [{"card": 17, "column": 6, "row": 0}],
+            "turns": [
+                {"moves": [{"card": 415, "column": 8, "row": 1}]},
+                {"hand": [{"card": 1, "wait": 0}, {"card": 104, "wait": 0}, {"card": 2, "wait": 1}], "cards": 2},
+                {},
+                {"cards": 0},
+                {}
+            ],
+            "winner": "attackers"
+        }})");
+    startBattle(world, readBattle(world, description));
+    const auto types = [&world] {
+        std::string types;
+        for (const sandbox::Message& message : world.takePushes())
+            types += message.type + ' ';
+        return types;
+    };
+    const Value opening = world.reports.back().messages.front().value;
+    EXPECT_EQ(opening["newer_line"].toInt(), 2);
+    EXPECT_EQ(opening["count_down"].toInt(), 0);
+    EXPECT_EQ(opening["battle_vo"]["list"][0]["ak_list"].size(), 3u);
+    EXPECT_EQ(world.state.get("player.fight_flag").toInt(), 0) << "the guide starts its battles anew";
+
+    types();
+    world.battle->showBegun();
+    EXPECT_EQ(types(), "992-25 992-23 992-25 ") << "the opponent's turn, his card, the player's turn";
+    const Value hand = world.reports.back().messages.back().value["list"][0]["ready_list"];
+    ASSERT_EQ(hand.size(), 3u);
+    EXPECT_EQ(world.battle->play(hand[0]["tid"].toInt(), 6, 1), "") << "any square will do";
+    EXPECT_NE(world.battle->play(hand[2]["tid"].toInt(), 3, 1), "") << "still waiting";
+    types();
+    EXPECT_EQ(world.battle->play(hand[1]["tid"].toInt(), 3, 0), "");
+    // The turn is over after the second card, and nobody is asked in the next one.
+    EXPECT_EQ(types(), "992-23 992-27 992-25 992-25 992-25 992-25 992-24 ");
+    EXPECT_EQ(world.reports.back().messages.back().value["win_side"].toInt(), 1);
 }
 
 /// Two small armies meet, most of whom know this; the story of it.

@@ -1,8 +1,12 @@
+#include "sandbox/battle/BattleSetup.h"
+
 #include "engine/base/Strings.h"
-#include "sandbox/battle/Match.h"
+#include "engine/formats/Json.h"
+#include "engine/storage/Files.h"
 #include "sandbox/messages/Decks.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 using namespace engine;
 
@@ -65,6 +69,41 @@ Participant stageFighter(World& world, int stage, int difficulty) {
     for (int copy = 0; copy < 2; ++copy)
         enemy.deck.insert(enemy.deck.end(), army.begin(), army.end());
     return enemy;
+}
+
+BattleSetup readBattle(World& world, const std::string& name) {
+    const auto file = std::filesystem::path(SANDBOX_DIRECTORY) / "battles" / (name + ".json");
+    const auto description = files::read(file);
+    if (!description)
+        throw std::invalid_argument("there is no battle " + name);
+    return readBattle(world, json::parse(*description));
+}
+
+BattleSetup readBattle(World& world, const Value& description) {
+    BattleSetup setup{.key = description["key"].text(),
+                      .background = description["background"].toInt(),
+                      .rows = description["rows"].toInt(),
+                      .attackers = {playerFighter(world)}};
+    if (const Value& reward = description["reward"]; !reward.isNull())
+        setup.reward = [reward](World& to, bool hasWon) {
+            const Value value = to.fill(reward[hasWon ? "won" : "lost"]);
+            to.giveReward(value);
+            return Message{reward["message"].text(), value};
+        };
+    int id = 0;
+    for (const auto& [field, side] : {std::pair("friends", &setup.attackers), {"enemies", &setup.defenders}})
+        for (const Value& row : description[field].asArray()->items) {
+            Participant fighter = stageFighter(world, row["stage"].toInt(), row["difficulty"].toInt());
+            fighter.id = --id;
+            fighter.pet = readPet(world, row["pet"].toInt());
+            side->push_back(std::move(fighter));
+        }
+    if (const Value& script = description["script"]; !script.isNull()) {
+        setup.script.emplace(world, script);
+        setup.countDown = 0;
+        setup.offersShuffle = false;
+    }
+    return setup;
 }
 
 }
