@@ -36,7 +36,7 @@ struct Battle : SampleWorld {
     Battle() {
         std::vector<int> cards;
         for (const Ref<CardData> card : DataManager::tables.cardMap)
-            if (!card->isSkill && cards.size() < 12) {
+            if (!card->isSkill && cards.size() < 30) {
                 cards.push_back(card->id);
                 ResourceManager::instance().enqueueBattleAtlas(card->res);
             }

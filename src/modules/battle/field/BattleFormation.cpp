@@ -90,20 +90,20 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
     replace(data->tid);
     const Ref<BattleUserData> owner = _state->getUserData(data->userid);
     Ref<BattleRoleAnimation> figure;
-    if (data->card_type == CardType::HERO && owner)
-        figure = createHero(*data);
-    else
+    if (data->card_type == CardType::HERO && owner) {
+        figure = createHero(*data, owner);
+    } else {
         figure = BattleFactory::createRoleAnimation(data);
-    figure->tipData->card = DataManager::getCardByID(data->id);
-    figure->tipData->userName = owner ? owner->name : "";
+        figure->tipData->card = DataManager::getCardByID(data->id);
+        figure->tipData->userName = owner ? owner->name : "";
+    }
     enter(data, figure);
     _rows.at(std::clamp(cellOf(*data).row, 0, _row - 1))->addChild(figure);
     _cells[cellOf(*data)] = data->tid;
     return figure.get();
 }
 
-Ref<BattleUserAnimation> BattleFormation::createHero(const BattleActionData& data) {
-    const Ref<BattleUserData> user = _state->getUserData(data.userid);
+Ref<BattleUserAnimation> BattleFormation::createHero(const BattleActionData& data, const Ref<BattleUserData>& user) {
     auto hero = BattleFactory::createUserAnimation(user, data.direction);
     hero->setNameColor(user->name_color);
     hero->setUserName(user->name);

@@ -96,7 +96,7 @@ private:
 
     // Units.
     static void bringToFront(BattleRoleAnimation& figure);
-    Ref<BattleUserAnimation> createHero(const BattleActionData& data);
+    Ref<BattleUserAnimation> createHero(const BattleActionData& data, const Ref<BattleUserData>& user);
     void enter(const Ref<BattleActionData>& data, const Ref<BattleRoleAnimation>& figure);
     BattleRoleAnimation* find(int tid, const char* complaint) const;
     /// Looks back for the time of what it does now, if the place lies behind it.

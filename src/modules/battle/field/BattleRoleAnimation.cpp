@@ -255,7 +255,7 @@ void BattleRoleAnimation::setHeroType(int type) {
     if (type > 1) {
         const std::string badge = "elite-" + std::to_string(type > 500 ? type : type % 10);
         _imgEliteFlag = make<Image>(ResourceManager::instance().getTexture(badge, "battle"));
-        _imgEliteFlag->setPosition(-_imgEliteFlag->width() / 2, 10);
+        _imgEliteFlag->setPosition(-_imgEliteFlag->width() / 2, 23 - _imgEliteFlag->height() / 2);
         addChildAt(_imgEliteFlag, 0);
     }
     showFilter();

@@ -9,8 +9,7 @@ namespace game {
 
 namespace {
 
-/// The name and the health begin at the outer edge of the hero's cell.
-constexpr double back = 40;
+constexpr double cellWidth = 80;
 constexpr double heartSize = 38;
 
 }
@@ -20,7 +19,10 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
     : BattleRoleAnimation(resID, std::move(defaultFrame), fps, dir),
       _imgHp(make<Image>(ResourceManager::instance().getTexture("small-hp-icon", "cardParts"))) {
     addWings(resID, wingID);
-    _plate->setAlpha(0.4);
+    _plate->setAlpha(0.55);
+    // Long names take two lines, and a little smaller letters.
+    _label->setWordWrap(true);
+    _label->setMaxSize(1.2 * cellWidth, std::numeric_limits<double>::infinity());
     setNameColor(0xFFFFFF);
 }
 
@@ -43,7 +45,7 @@ void BattleUserAnimation::initialize() {
     placeName();
 
     _imgHp->setSize(heartSize, heartSize);
-    _imgHp->setPosition(dir() > 0 ? -back : back - heartSize, -15);
+    _imgHp->setPosition(dir() > 0 ? -cellWidth / 2 : cellWidth / 2 - heartSize, -15);
     addChild(_imgHp);
     _lblHp = labelFactory();
 
@@ -91,14 +93,15 @@ void BattleUserAnimation::setUserName(const std::string& name) {
 }
 
 void BattleUserAnimation::setNameColor(std::uint32_t color) {
-    _label->setTextFormat(18, color, {.bold = true});
+    _label->setTextFormat(18, color, {.bold = true, .align = TextAlign::Center});
 }
 
 void BattleUserAnimation::placeName() {
-    shrinkToFit(*_label, 2 * back);
-    _label->setPosition(dir() > 0 ? -back : back - _label->width() * _label->scaleX(), 25);
-    _plate->setSize(_label->width() * _label->scaleX() + 6, 22);
-    _plate->setPosition(_label->x() - 3, 25);
+    shrinkToFit(*_label, cellWidth);
+    const double width = _label->width() * _label->scaleX();
+    _label->setPosition(-width / 2, 25);
+    _plate->setSize(width + 6, _label->height() * _label->scaleY());
+    _plate->setPosition(-width / 2 - 3, 25);
 }
 
 void BattleUserAnimation::setTime(int seconds) {

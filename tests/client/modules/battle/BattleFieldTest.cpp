@@ -18,7 +18,7 @@ struct BattleFieldTest : SampleWorld {
         state.ownerID = 7;
         state.isAttack = true;
         state.akUsers = {participant(7, "Rosalind", 0, 1, 1001)};
-        state.dfUsers = {participant(-1, "Captain Crumb", 11, 1, 1002)};
+        state.dfUsers = {participant(-1, "Madam Halfpenny", 11, 1, 1002)};
         field = make<BattleFormation>(state.rowNum);
         field->settle(&state);
         put(*field);
