@@ -98,7 +98,7 @@ void GalleryTheme::dressChoices() {
             dressText(tab);
         },
         TabBar::tabStyle);
-    setLook<PageIndicator>([this](PageIndicator& pages) {
+    setLookForAll<PageIndicator>([this](PageIndicator& pages) {
         pages.setSymbols(picture("page-indicator-normal-skin"), picture("page-indicator-selected-skin"));
         pages.setGap(10);
         pages.setPadding(Padding::all(8));

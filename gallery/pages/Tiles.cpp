@@ -1,7 +1,7 @@
 #include "engine/controls/ImageLoader.h"
-#include "engine/controls/PageIndicator.h"
 #include "engine/display/Quad.h"
 #include "engine/lists/List.h"
+#include "engine/lists/ListPageIndicator.h"
 #include "engine/lists/ScrollContainer.h"
 #include "engine/lists/TiledLayout.h"
 #include "gallery/Pages.h"
@@ -51,15 +51,7 @@ void putPagedCards(Page& page) {
     list->setSize(776, 340);
     list->setSelectedIndex(1);
 
-    PageIndicator* const dots = page.put(330, 374, make<PageIndicator>());
-    list->addEventListener("scroll", [list, dots] {
-        dots->setPageCount(list->horizontalPageCount());
-        dots->setSelectedIndex(list->horizontalPageIndex());
-    });
-    dots->addEventListener("change", [list, dots] {
-        if (dots->selectedIndex() != list->horizontalPageIndex())
-            list->scrollToPage(dots->selectedIndex(), 0, 0.4);
-    });
+    page.put(330, 374, make<ListPageIndicator>(Ref(list)));
 }
 
 void putGrid(Page& page, double x, const char* name, const Ref<TiledLayout>& layout) {

@@ -156,6 +156,17 @@ void DragDropManager::start(DisplayObject* source, const Touch& touch, const Ref
     drag->begin();
 }
 
+void DragDropManager::acceptDrops(DisplayObject& target, std::string format, EventCallback onDrop) {
+    target.addEventListener("dragEnter", [&target, format](DragEvent& drag) {
+        if (drag.dragData->has(format))
+            acceptDrag(&target);
+    });
+    target.addEventListener("dragDrop", [format = std::move(format), onDrop = std::move(onDrop)](DragEvent& drag) {
+        if (drag.dragData->has(format))
+            onDrop(drag, drag.dragData->get(format));
+    });
+}
+
 void DragDropManager::acceptDrag(DisplayObject* target) {
     if (current)
         Ref(current)->accept(target);

@@ -33,6 +33,9 @@ public:
     /// Call it when the touch begins. The picture follows the finger, its corner at this offset from it.
     static void start(DisplayObject* source, const Touch& touch, const Ref<DragData>& data,
                       const Ref<DisplayObject>& picture = nullptr, double offsetX = 0, double offsetY = 0);
+    /// Makes an object a target for whatever is carried in this format. The callback takes what was dropped, as the
+    /// record that it is: `[this](const Ref<PetInfoData>& pet)`. One target may know several formats.
+    static void acceptDrops(DisplayObject& target, std::string format, EventCallback onDrop);
     /// For the handler of "dragEnter".
     static void acceptDrag(DisplayObject* target);
     static bool isDragging();

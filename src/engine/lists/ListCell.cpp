@@ -54,6 +54,13 @@ void ListCell::onTouch(const Touch& touch) {
     dispatchEventWith("triggered");
 }
 
+void ListCell::choose() {
+    const Value item = _data;
+    setSelected(true);
+    if (_owner)
+        _owner->dispatchEventWith("itemTapped", item);
+}
+
 void ListCell::draw() {
     if (isInvalid(Invalid::Data))
         commitData();

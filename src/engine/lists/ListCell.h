@@ -36,7 +36,9 @@ protected:
     /// Hears every touch on the cell. Cells with gestures of their own replace this.
     virtual void onTouch(const Touch& touch);
     /// A touch began and ended on the cell.
-    virtual void onTap() { setSelected(true); }
+    virtual void onTap() { choose(); }
+    /// Selects the cell, and lets the list tell what was tapped.
+    void choose();
     void trackTouch(const Touch& touch) { _touchId = touch.id; }
 
     /// Shows the data; called once for any number of changes in a frame.

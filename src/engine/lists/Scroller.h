@@ -45,6 +45,10 @@ public:
     int horizontalPageCount();
     int verticalPageCount();
     void scrollToPage(int horizontal, int vertical, double seconds = 0);
+    /// The same for content whose pages all lie in one direction, whichever it is.
+    int pageIndex() const { return horizontalPageIndex() + verticalPageIndex(); }
+    int pageCount() { return horizontalPageCount() + verticalPageCount() - 1; }
+    void turnToPage(int page, double seconds = 0) { scrollToPage(page, page, seconds); }
     /// A scroll ends on a whole page, one page further at most.
     bool isSnappingToPages() const { return _snapping; }
     void setSnapToPages(bool snap);

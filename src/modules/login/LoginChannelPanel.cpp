@@ -40,12 +40,8 @@ void LoginChannelPanel::initialize() {
     _list->setCellFactory([] { return make<LoginChannelItemRenderer>(); });
     _list->setWidth(listWidth);
     _list->setX(left);
-    _list->addEventListener("change", this, [this] {
-        const Value channel = _list->selectedItem();
-        // Nothing stays marked, so the same server can be tapped again.
-        _list->setSelectedIndex(-1);
-        onSelected(channel);
-    });
+    _list->setSelectable(false);
+    _list->addEventListener("itemTapped", this, &LoginChannelPanel::onSelected);
     addChild(_list);
     placeList();
 }

@@ -105,7 +105,9 @@ void SceneView::addNavigationBar() {
     const double shown = std::min<double>(entries->length(), std::floor(room / SceneNavitionItemRenderer::WIDTH));
     _listNavition->setSize(shown * SceneNavitionItemRenderer::WIDTH, SceneNavitionItemRenderer::HEIGHT);
     _listNavition->setPosition(centered(width(), _listNavition->width()), height() - _listNavition->height());
-    _listNavition->addEventListener("change", this, &SceneView::onEntryChosen);
+    _listNavition->setSelectable(false);
+    _listNavition->addEventListener("itemTapped", this,
+                                    [this](const Ref<NavitionData>& entry) { sendKey(entry->name); });
     addChild(_listNavition);
     if (_listNavition->maxHorizontalScrollPosition() == 0)
         return;
@@ -125,15 +127,6 @@ void SceneView::addScrollArrow(const char* picture, double x, int direction) {
         _listNavition->scrollToPosition(std::clamp(target, 0.0, _listNavition->maxHorizontalScrollPosition()), 0, 0.3);
     });
     addChild(arrow);
-}
-
-void SceneView::onEntryChosen() {
-    const Ref<NavitionData> entry = _listNavition->selectedItem().as<NavitionData>();
-    if (!entry)
-        return;
-    // At once, so that the same entry can be chosen again.
-    _listNavition->setSelectedIndex(-1);
-    sendKey(entry->name);
 }
 
 void SceneView::addSideButtons() {

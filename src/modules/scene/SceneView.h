@@ -55,7 +55,6 @@ private:
     void addLogButton();
     void updateTimeHandler(const std::string& time);
     void sendKey(const std::string& key) { dispatchEventWith("TapNavition", key); }
-    void onEntryChosen();
     void onUpdateButton(const Value& change);
 
     void followLevel();

@@ -59,7 +59,7 @@ void BaseListItemRenderer::select() {
     if (_timer)
         _timer->stop();
     if (_isTapEnabled)
-        setSelected(true);
+        choose();
 }
 
 void BaseListItemRenderer::onGestureTimer() {

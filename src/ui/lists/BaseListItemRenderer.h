@@ -9,6 +9,9 @@ namespace game {
 /// Base of the client's list cells. A tap selects the cell; a kind of cell may add one more gesture, a double tap or a
 /// press-and-hold, by naming it to this constructor.
 ///
+/// Its list tells the tap as "itemTapped" once no second one can follow. Lists that open something and keep nothing
+/// selected call `setSelectable(false)`, since a selected cell ignores taps.
+///
 /// Events, besides "change": "DoubleTap", "StartHold" and "EndHold". They bubble, the first two with the item.
 class BaseListItemRenderer : public ListCell {
 public:

@@ -31,13 +31,12 @@ void PageButton::onRemovedFromStage() {
 }
 
 void PageButton::update() {
-    const int last = _direction == Direction::Back ? 0 : pageCount() - 1;
-    setEnabled(page() != last);
+    const int last = _direction == Direction::Back ? 0 : _list->pageCount() - 1;
+    setEnabled(_list->pageIndex() != last);
 }
 
 void PageButton::turnPage() {
-    const int next = page() + (_direction == Direction::Back ? -1 : 1);
-    _list->scrollToPage(next, next, TURN_TIME);
+    _list->turnToPage(_list->pageIndex() + (_direction == Direction::Back ? -1 : 1), TURN_TIME);
 }
 
 void PageButton::onPageTouch(TouchEvent& event) {
@@ -57,7 +56,7 @@ void PageButton::onHold() {
     turnPage();
     if (!_panel || !_list->parent())
         return;
-    _panel->setData(page() + 1);
+    _panel->setData(_list->pageIndex() + 1);
     centerIn(*_panel, _list->bounds());
     _list->parent()->addChild(_panel);
 }

@@ -25,9 +25,6 @@ protected:
     void onRemovedFromStage() override;
 
 private:
-    // A list has pages in one direction only; in the other it has one.
-    int page() const { return _list->horizontalPageIndex() + _list->verticalPageIndex(); }
-    int pageCount() const { return _list->horizontalPageCount() + _list->verticalPageCount() - 1; }
     void turnPage();
     void update();
 

@@ -294,7 +294,7 @@ void CustomMobileTheme::initializeInputs() {
         input.setMinTouchSize(30, 30);
         input.setFormat(typed);
     });
-    setLook<PageIndicator>([this](PageIndicator& pages) {
+    setLookForAll<PageIndicator>([this](PageIndicator& pages) {
         pages.setSymbols(picture("page-indicator-normal-skin"), picture("page-indicator-selected-skin"));
         pages.setGap(10);
         pages.setPadding(Padding::all(6));

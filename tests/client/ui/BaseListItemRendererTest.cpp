@@ -1,5 +1,6 @@
 #include "ui/lists/BaseListItemRenderer.h"
 
+#include "engine/lists/List.h"
 #include "engine/lists/ScrollContainer.h"
 #include "support/ClientScreen.h"
 
@@ -66,6 +67,29 @@ TEST_F(BaseListItemRendererTest, TellsTwoTapsFromOne) {
     EXPECT_FALSE(cell->isSelected()) << "it could still become two";
     player.wait(0.4);
     EXPECT_TRUE(cell->isSelected());
+}
+
+TEST_F(BaseListItemRendererTest, AListTellsATapOnceItIsNoDoubleTap) {
+    const auto list = make<List>();
+    list->setCellFactory([this] { return show(Gesture::DoubleTap); });
+    list->setDataProvider(make<Collection>(std::vector<Value>{"sword"}));
+    list->setSelectable(false);
+    list->setSize(200, 200);
+    list->addEventListener("itemTapped", [this](const std::string& item) { sent.push_back(item); });
+    application->stage().addChild(list);
+    player.wait(0.1);
+    sent.clear();
+    player.tapAt(50, 20);
+    player.tapAt(50, 20);
+    player.wait(0.5);
+    EXPECT_EQ(sent, std::vector<std::string>{"DoubleTap"});
+    sent.clear();
+    player.tapAt(50, 20);
+    EXPECT_TRUE(sent.empty());
+    player.wait(0.5);
+    player.tapAt(50, 20);
+    player.wait(0.5);
+    EXPECT_EQ(std::ranges::count(sent, "sword"), 2);
 }
 
 TEST_F(BaseListItemRendererTest, AGestureEndsWithTheItemOnWhichItBegan) {

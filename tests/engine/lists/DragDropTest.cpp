@@ -55,9 +55,8 @@ TEST_F(DragDropTest, CarriesACardToTheTargetThatKnowsIt) {
     show(list);
     target("a", "Card", stage.get(), {200, 0, 100, 100});
     const auto other = target("b", "Pet", stage.get(), {300, 0, 100, 100});
-    Value dropped;
-    stage->childAt(1)->addEventListener("dragDrop",
-                                        [&dropped](DragEvent& event) { dropped = event.dragData->get("Card"); });
+    int dropped = 0;
+    DragDropManager::acceptDrops(*stage->childAt(1), "Card", [&dropped](int card) { dropped = card; });
     hearComplete(list->cellAt(2));
 
     press({50, 120});
@@ -71,7 +70,7 @@ TEST_F(DragDropTest, CarriesACardToTheTargetThatKnowsIt) {
     EXPECT_EQ(DragCell::picture->y(), 30);
     release();
     EXPECT_EQ(heard(), "a:dragEnter a:dragExit b:dragEnter a:dragEnter a:dragDrop dropped");
-    EXPECT_EQ(dropped, Value(2));
+    EXPECT_EQ(dropped, 2);
     EXPECT_FALSE(DragCell::picture->isOnStage());
     EXPECT_EQ(list->selectedIndex(), -1);
 

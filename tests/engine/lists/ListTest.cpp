@@ -2,6 +2,7 @@
 #include "engine/controls/ThemeBase.h"
 #include "engine/lists/DefaultListCell.h"
 #include "engine/lists/LinearLayout.h"
+#include "engine/lists/ListPageIndicator.h"
 #include "engine/lists/TiledLayout.h"
 
 #include <random>
@@ -114,6 +115,44 @@ TEST_F(ListTest, ATapSelectsOnce) {
     EXPECT_EQ(list->selectedIndex(), -1);
     EXPECT_FALSE(list->cellAt(1)->isSelected());
     EXPECT_EQ(heard(), "");
+}
+
+TEST_F(ListTest, TellsWhatWasTappedAlsoWithoutASelection) {
+    const auto list = showList(numbers(10));
+    list->setSelectable(false);
+    std::string tapped;
+    list->addEventListener("itemTapped", [&tapped](const std::string& item) { tapped += item; });
+    tap({50, 75});
+    tap({50, 75});
+    swipe({50, 125}, {50, 75}, 0.2);
+    EXPECT_EQ(tapped, "11");
+}
+
+TEST_F(ListTest, APageIndicatorFollowsTheContentsAndTurnsThePages) {
+    const auto items = numbers(16);
+    const auto list = showList(items);
+    list->setSnapToPages(true);
+    const auto pages = make<ListPageIndicator>(list);
+    const auto dot = Texture::fromBitmap(Bitmap(10, 10));
+    pages->setSymbols(dot, dot);
+    show(pages, 200, 0);
+    EXPECT_EQ(pages->pageCount(), 4);
+    tap({235, 5});
+    EXPECT_EQ(pages->selectedIndex(), 3) << "at once, not at the end of the way";
+    rest();
+    EXPECT_EQ(list->verticalScrollPosition(), 600);
+
+    while (items->length() > 5)
+        items->removeAt(0);
+    frame();
+    EXPECT_EQ(pages->pageCount(), 2);
+    EXPECT_EQ(pages->selectedIndex(), 1);
+    list->setDataProvider(numbers(12));
+    frame();
+    rest();
+    EXPECT_EQ(pages->pageCount(), 3);
+    EXPECT_EQ(pages->selectedIndex(), 0);
+    EXPECT_EQ(list->verticalScrollPosition(), 0) << "new contents are shown from their begin";
 }
 
 TEST_F(ListTest, TheSelectionMayBeClearedInItsOwnChange) {

@@ -17,7 +17,7 @@ namespace {
 constexpr double portraitSize = 92;
 /// Where the texts beside the portrait begin.
 constexpr double textLeft = 106;
-constexpr const char* shownValues[] = {"playerName", "level", "gold", "silver", "order", "vip_lv", "career_id"};
+constexpr const char* shownValues[] = {"playerName", "level", "order", "vip_lv", "career_id"};
 
 Ref<Texture> picture(const std::string& name) {
     return ResourceManager::instance().getTexture(name, "scene");
@@ -25,11 +25,6 @@ Ref<Texture> picture(const std::string& name) {
 
 bool isVipOffered() {
     return PlatformManager::channelData && PlatformManager::channelData->isVip != 0;
-}
-
-/// Pulses green for more and red for less.
-void showAmount(StyleLabel& label, int amount) {
-    label.fadeLabel(amount, amount > label.oldData().toInt());
 }
 
 void openStaminaPurchase() {
@@ -76,18 +71,18 @@ void SceneUserInfoPanel::addPortrait() {
 }
 
 void SceneUserInfoPanel::addPurses() {
-    _gold = addPurse("red-diamond", textLeft, 88);
-    _silver = addPurse("silver-icon", textLeft + 120, 100);
+    addPurse("red-diamond", &UserData::gold, textLeft, 88);
+    addPurse("silver-icon", &UserData::silver, textLeft + 120, 100);
     addButton("pay-button-skin", 293, 63, "TapPay", "PAY")->setName("pay");
 }
 
-Ref<StyleLabel> SceneUserInfoPanel::addPurse(const char* icon, double x, double room) {
+void SceneUserInfoPanel::addPurse(const char* icon, std::int32_t UserData::*currency, double x, double room) {
     const auto coin = make<Image>(picture(icon));
     coin->setSize(24, 24);
     coin->setPosition(x, 41);
     coin->setTouchable(false);
     addChild(coin);
-    const auto amount = make<StyleLabel>();
+    const auto amount = make<BalanceLabel>(currency);
     amount->setTextFormat(20);
     amount->setPosition(x + 28, 41);
     amount->addEventListener("resize", amount.get(), [amount = amount.get(), room] {
@@ -98,7 +93,6 @@ Ref<StyleLabel> SceneUserInfoPanel::addPurse(const char* icon, double x, double 
             dispatchEventWith("TapPay", "PAY");
     });
     addChild(amount);
-    return amount;
 }
 
 void SceneUserInfoPanel::addStamina() {
@@ -152,8 +146,6 @@ void SceneUserInfoPanel::draw() {
         return;
     const UserData& user = *DataManager::userData;
     showBadge();
-    showAmount(*_gold, user.gold);
-    showAmount(*_silver, user.silver);
     _stamina->setText(std::to_string(user.order) + "/" + std::to_string(user.max_order));
     _name->setText(user.playerName);
     shrinkToFit(*_name, _badge->x() - textLeft - 6);

@@ -2,7 +2,7 @@
 
 #include "modules/scene/hud/LevelUpPanel.h"
 #include "ui/controls/CustomButton.h"
-#include "ui/text/StyleLabel.h"
+#include "ui/text/BalanceLabel.h"
 
 namespace game {
 
@@ -29,7 +29,7 @@ private:
     void addStamina();
     void addSoundSwitch();
     Ref<CustomButton> addButton(const std::string& picture, double x, double y, const char* event, const char* key);
-    Ref<StyleLabel> addPurse(const char* icon, double x, double room);
+    void addPurse(const char* icon, std::int32_t UserData::*currency, double x, double room);
     void showBadge();
 
     void onUpdateValue(Event& event, const Value& change);
@@ -44,8 +44,6 @@ private:
     Ref<CustomButton> _badge;
     Ref<CustomLabel> _name;
     Ref<CustomLabel> _level;
-    Ref<StyleLabel> _gold;
-    Ref<StyleLabel> _silver;
     Ref<CustomLabel> _stamina;
     Ref<CustomButton> _sound;
 };
