@@ -42,9 +42,9 @@ void forEachIndex(size_t count, unsigned threads, const Work& work) {
         std::rethrow_exception(failure);
 }
 
-Image paintNamed(const Picture& picture) {
+Image paintNamed(const Picture& picture, double scale) {
     try {
-        return paint(picture.svg, picture.width, picture.height);
+        return paint(picture.svg, pixelsFor(picture.width, scale), pixelsFor(picture.height, scale));
     } catch (const ArtError& error) {
         throw ArtError("picture '" + picture.name + "' cannot be painted: " + error.what());
     }
@@ -71,7 +71,7 @@ bool ArtBuild::stands(const Record& record) const {
 
 std::string ArtBuild::digestOf(const Sheet& sheet) const {
     Digest digest;
-    digest.add(toolDigest).add(sheet.spills ? "spill" : "");
+    digest.add(toolDigest).add(sheet.spills ? "spill" : "").add(std::to_string(sheet.scale));
     for (const Picture& picture : sheet.pictures)
         digest.add(picture.name).add(picture.keepsRim ? "keep" : "").add(picture.svg);
     for (const BitmapFont& font : sheet.fonts)
@@ -112,22 +112,20 @@ void ArtBuild::makeChanged(const ArtPlan& plan) {
     makeLooseFiles(looseFiles);
 }
 
-std::vector<Image> ArtBuild::paintAll(const std::vector<const Picture*>& pictures) const {
-    std::vector<Image> images(pictures.size());
-    forEachIndex(pictures.size(), threads, [&](size_t index) { images[index] = paintNamed(*pictures[index]); });
+std::vector<Image> ArtBuild::paintAll(const Sheet& sheet) const {
+    std::vector<Image> images(sheet.pictures.size());
+    forEachIndex(images.size(), threads,
+                 [&](size_t index) { images[index] = paintNamed(sheet.pictures[index], sheet.scale); });
     return images;
 }
 
 ArtBuild::Record ArtBuild::make(const Sheet& sheet) {
-    std::vector<const Picture*> pictures;
-    for (const Picture& picture : sheet.pictures)
-        pictures.push_back(&picture);
-    const std::vector<Image> images = paintAll(pictures);
+    const std::vector<Image> images = paintAll(sheet);
     Record record = makeAtlases(sheet, images);
     for (const BitmapFont& font : sheet.fonts)
         for (size_t i = 0; i < images.size(); ++i)
             if (sheet.pictures[i].name == font.picture) {
-                writeFile(output / font.file, describeFont(font, images[i]));
+                writeFile(output / font.file, describeFont(font, images[i], sheet.scale));
                 record.files.push_back(font.file);
             }
     return record;
@@ -162,7 +160,7 @@ ArtBuild::Record ArtBuild::makeAtlases(const Sheet& sheet, const std::vector<Ima
 
 void ArtBuild::makeLooseFiles(const std::vector<const Sheet*>& sheets) {
     forEachIndex(sheets.size(), threads, [&](size_t index) {
-        savePicture(output / sheets[index]->path, paintNamed(sheets[index]->pictures.front()));
+        savePicture(output / sheets[index]->path, paintNamed(sheets[index]->pictures.front(), sheets[index]->scale));
     });
     for (const Sheet* sheet : sheets)
         records[sheet->path] = {digestOf(*sheet), {sheet->path}};

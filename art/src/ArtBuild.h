@@ -29,7 +29,7 @@ private:
 
     std::string digestOf(const Sheet& sheet) const;
     bool stands(const Record& record) const;
-    std::vector<Image> paintAll(const std::vector<const Picture*>& pictures) const;
+    std::vector<Image> paintAll(const Sheet& sheet) const;
     Record make(const Sheet& sheet);
     Record makeAtlases(const Sheet& sheet, const std::vector<Image>& images);
     Compression& compression();

@@ -61,6 +61,7 @@ void ArtPlan::readLine(const std::string& line, Scope& scope) {
     folder.clear();
     if (command == "%files") {
         folder = path;
+        isFolderSharp = takeWord(rest) == "sharp";
         return;
     }
     if (command != "%atlas" && command != "%sheet")
@@ -74,11 +75,13 @@ void ArtPlan::readLine(const std::string& line, Scope& scope) {
     }
 }
 
-Sheet& ArtPlan::open(Sheet::Kind kind, const std::string& path) {
+Sheet& ArtPlan::open(Sheet::Kind kind, const std::string& path, bool isSharp) {
     for (Sheet& sheet : allSheets)
         if (sheet.path == path)
             return sheet;
-    return allSheets.emplace_back(Sheet{kind, path, false, false, {}, {}, {}});
+    const Value sharpness = isSharp ? palette.find("sharpness") : Value();
+    return allSheets.emplace_back(
+        Sheet{.kind = kind, .path = path, .scale = sharpness.isSet() ? sharpness.number() : 1});
 }
 
 void ArtPlan::readPicture(std::string_view line, const Scope& scope) {
@@ -95,7 +98,7 @@ void ArtPlan::readPicture(std::string_view line, const Scope& scope) {
     if (flag != ":")
         throw ArtError("a picture reads 'name 62x40 : template key=value'");
 
-    Sheet& sheet = folder.empty() ? *current : open(Sheet::Kind::file, folder + "/" + picture.name);
+    Sheet& sheet = folder.empty() ? *current : open(Sheet::Kind::file, folder + "/" + picture.name, isFolderSharp);
     // A line of its own stands before the family that also covers it, and wins.
     if (!sheet.names.insert(picture.name).second)
         return;

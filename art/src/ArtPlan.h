@@ -2,6 +2,7 @@
 
 #include "Drawing.h"
 
+#include <cmath>
 #include <deque>
 #include <string>
 #include <unordered_set>
@@ -17,6 +18,11 @@ struct Picture {
     std::string svg;
 };
 
+/** Whole pixels that a length takes; the last may reach beyond it. */
+inline int pixelsFor(int length, double scale) {
+    return int(std::ceil(length * scale));
+}
+
 /** Digits and letters drawn on a grid inside one picture; the description is written from where their ink stands. */
 struct BitmapFont {
     std::string file, picture;
@@ -30,6 +36,8 @@ struct Sheet {
     Kind kind = Kind::atlas;
     std::string path;
     bool keepsRims = false;
+    /** Pixels drawn for each unit of a picture's size. */
+    double scale = 1;
     /** What does not fit goes on in further atlases, named by number. */
     bool spills = false;
     std::vector<Picture> pictures;
@@ -49,7 +57,7 @@ private:
     void readLine(const std::string& line, Scope& scope);
     void readPicture(std::string_view line, const Scope& scope);
     void readFont(std::string_view line, const Scope& scope);
-    Sheet& open(Sheet::Kind kind, const std::string& path);
+    Sheet& open(Sheet::Kind kind, const std::string& path, bool isSharp = true);
 
     const IconSet& icons;
     DataFiles& data;
@@ -58,6 +66,7 @@ private:
     std::deque<Sheet> allSheets;
     Sheet* current = nullptr;
     std::string folder;
+    bool isFolderSharp = false;
 };
 
 }

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int padding = 2;
 constexpr int blockSize = 4;
-constexpr int largestSide = 2048;
+constexpr int largestSide = 4096;
 
 struct Box {
     int left = 0, top = 0, right = 0, bottom = 0;
@@ -71,6 +71,11 @@ void place(const Image& image, const Box& part, int left, int top, Image& atlas)
                 image.at(part.left + std::clamp(x, 0, width - 1), part.top + std::clamp(y, 0, height - 1));
 }
 
+/** How far the last pixel of a length reaches beyond it. */
+double beyond(int length, double scale) {
+    return pixelsFor(length, scale) - length * scale;
+}
+
 Atlas assemble(const std::vector<stbrp_rect>& rects, const Sheet& sheet, const std::vector<Image>& images,
                const std::vector<Box>& parts) {
     int columns = 1, rows = 1;
@@ -80,21 +85,24 @@ Atlas assemble(const std::vector<stbrp_rect>& rects, const Sheet& sheet, const s
         columns = std::max(columns, rect.x + rect.w);
         rows = std::max(rows, rect.y + rect.h);
     }
-    Atlas atlas{Image(columns * blockSize, rows * blockSize), {}};
+    Atlas atlas{Image(columns * blockSize, rows * blockSize), {}, sheet.scale};
     for (const stbrp_rect& rect : rects) {
         if (!rect.was_packed)
             continue;
         const Box& part = parts[size_t(rect.id)];
         const Image& image = images[size_t(rect.id)];
-        const Region region{sheet.pictures[size_t(rect.id)].name,
+        const Picture& picture = sheet.pictures[size_t(rect.id)];
+        const double width = image.width - beyond(picture.width, sheet.scale);
+        const double height = image.height - beyond(picture.height, sheet.scale);
+        const Region region{picture.name,
                             rect.x * blockSize + padding,
                             rect.y * blockSize + padding,
-                            part.right - part.left,
-                            part.bottom - part.top,
+                            std::min<double>(part.right, width) - part.left,
+                            std::min<double>(part.bottom, height) - part.top,
                             -part.left,
                             -part.top,
-                            image.width,
-                            image.height};
+                            width,
+                            height};
         place(image, part, region.x, region.y, atlas.image);
         atlas.regions.push_back(region);
     }
@@ -103,15 +111,15 @@ Atlas assemble(const std::vector<stbrp_rect>& rects, const Sheet& sheet, const s
     return atlas;
 }
 
-std::string attribute(const char* name, int value) {
-    return std::string(" ") + name + "=\"" + std::to_string(value) + "\"";
+std::string attribute(const char* name, double value) {
+    return std::string(" ") + name + "=\"" + Value(value).text() + "\"";
 }
 
 }
 
 std::string Atlas::description(const std::string& imageName) const {
-    std::string xml =
-        "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\"" + imageName + ".png\">\n";
+    std::string xml = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\"" + imageName + ".png\"" +
+                      (scale == 1 ? "" : attribute("scale", scale)) + ">\n";
     for (const Region& region : regions) {
         xml += "    <SubTexture name=\"" + region.name + "\"" + attribute("x", region.x) + attribute("y", region.y) +
                attribute("width", region.width) + attribute("height", region.height);
@@ -131,7 +139,7 @@ std::vector<Atlas> packAtlases(const Sheet& sheet, const std::vector<Image>& ima
         parts.push_back(sheet.pictures[i].keepsRim ? Box{0, 0, image.width, image.height} : inkOf(image));
         const int width = blocksFor(parts[i].right - parts[i].left), height = blocksFor(parts[i].bottom - parts[i].top);
         if (std::max(width, height) * blockSize > largestSide)
-            throw ArtError("picture '" + sheet.pictures[i].name + "' is larger than an atlas of 2048 by 2048");
+            throw ArtError("picture '" + sheet.pictures[i].name + "' is larger than an atlas can be");
         rects.push_back({int(i), width, height, 0, 0, 0});
     }
 
@@ -142,12 +150,15 @@ std::vector<Atlas> packAtlases(const Sheet& sheet, const std::vector<Image>& ima
         std::erase_if(rects, [](const stbrp_rect& rect) { return rect.was_packed; });
         if (!rects.empty() && !sheet.spills)
             throw ArtError("atlas '" + sheet.path + "' is full: " + std::to_string(rects.size()) + " of " +
-                           std::to_string(images.size()) + " pictures do not fit into 2048 by 2048");
+                           std::to_string(images.size()) + " pictures do not fit");
     }
     return atlases;
 }
 
-std::string describeFont(const BitmapFont& font, const Image& grid) {
+std::string describeFont(const BitmapFont& drawn, const Image& grid, double scale) {
+    BitmapFont font = drawn;
+    for (int* length : {&font.size, &font.cellWidth, &font.cellHeight})
+        *length = pixelsFor(*length, scale);
     struct Glyph {
         int code;
         Box ink;

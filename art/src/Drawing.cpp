@@ -45,7 +45,7 @@ std::string Drawing::document(std::string_view layers, double width, double heig
     const std::string w = Value(width).text(), h = Value(height).text();
     std::string markup =
         "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" + w +
-        "\" height=\"" + h + "\" viewBox=\"0 0 " + w + " " + h + "\">\n";
+        "\" height=\"" + h + "\" viewBox=\"0 0 " + w + " " + h + "\" preserveAspectRatio=\"none\">\n";
     drawLayers(layers, width, height, scope, markup);
     return markup + "</svg>\n";
 }

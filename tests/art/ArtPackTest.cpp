@@ -102,24 +102,28 @@ TEST(Atlas, CutsRimsUnlessKeptAndRepeatsEdges) {
     const auto atlases = art::packAtlases(sheetOf({{"cut", false}, {"kept", true}, {"solid", false}}),
                                           {framed, framed, filled(9, 5, red)});
     ASSERT_EQ(atlases.size(), 1u);
-    const auto& [image, regions] = atlases.front();
+    const Image& image = atlases.front().image;
+    const std::vector<art::Region>& regions = atlases.front().regions;
     ASSERT_EQ(regions.size(), 3u);
 
     const art::Region &cut = regions[0], &kept = regions[1], &solid = regions[2];
-    EXPECT_EQ((std::array{cut.width, cut.height, cut.frameX, cut.frameY, cut.frameWidth, cut.frameHeight}),
-              (std::array{6, 9, -5, -4, 20, 20}));
-    EXPECT_EQ((std::array{kept.width, kept.height, kept.frameX}), (std::array{20, 20, 0}));
+    const auto measures = [](const art::Region& region) {
+        return std::array{region.width,          region.height,     double(region.frameX),
+                          double(region.frameY), region.frameWidth, region.frameHeight};
+    };
+    EXPECT_EQ(measures(cut), (std::array{6., 9., -5., -4., 20., 20.}));
+    EXPECT_EQ(measures(kept), (std::array{20., 20., 0., 0., 20., 20.}));
     EXPECT_EQ(image.at(cut.x, cut.y), clear);
     EXPECT_EQ(image.at(cut.x + 1, cut.y + 1), red);
     for (int step : {1, 2}) {
         EXPECT_EQ(image.at(solid.x - step, solid.y - step), red);
-        EXPECT_EQ(image.at(solid.x + solid.width - 1 + step, solid.y + 2), red);
+        EXPECT_EQ(image.at(solid.x + int(solid.width) - 1 + step, solid.y + 2), red);
     }
 }
 
 TEST(Atlas, RefusesMoreThanFitsUnlessItMaySpill) {
     art::Sheet sheet = sheetOf({{"a", true}, {"b", true}, {"c", true}});
-    const std::vector<Image> images(3, filled(1100, 1500, red));
+    const std::vector<Image> images(3, filled(2100, 2900, red));
     EXPECT_THROW(art::packAtlases(sheet, images), art::ArtError);
     sheet.spills = true;
     EXPECT_EQ(art::packAtlases(sheet, images).size(), 3u);
@@ -155,6 +159,14 @@ TEST_F(ArtPackTest, DrawsFamiliesFromDataAndLetsSingleLinesWin) {
     EXPECT_NE(cards.find("name=\"ca1\" x=\"2\" y=\"2\" width=\"40\""), std::string::npos) << cards;
     EXPECT_NE(cards.find("name=\"cb2\""), std::string::npos);
     EXPECT_EQ(cards.find("name=\"ca1\"", cards.find("name=\"ca1\"") + 1), std::string::npos);
+}
+
+TEST_F(ArtPackTest, DrawsFinerThanTheLayoutAndSaysSo) {
+    write("tables/common.table", "%set sharpness 1.5");
+    pack("%atlas preload/fine\nodd 9x20 keep : box");
+    const std::string fine = description("preload/fine");
+    EXPECT_NE(fine.find("scale=\"1.5"), std::string::npos) << fine;
+    EXPECT_NE(fine.find("width=\"13.5000\" height=\"30\"/>"), std::string::npos) << fine;
 }
 
 TEST_F(ArtPackTest, RemakesOnlyWhatChangedAndRemovesWhatWasDropped) {

@@ -19,6 +19,8 @@ Ref<Texture> loadPicture(const files::Path& file) {
 }
 
 Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& description) {
+    if (description.has("scale"))
+        texture->setScale(description.real("scale"));
     std::vector<TextureAtlas::Region> regions;
     for (const XmlElement& part : description.children("SubTexture")) {
         TextureAtlas::Region region{part.attribute("name"), rectangle(part, {"x", "y", "width", "height"}), {}};

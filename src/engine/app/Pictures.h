@@ -9,7 +9,8 @@ namespace engine {
 /// A picture file of the application directory; null when it is missing or damaged.
 Ref<Texture> loadPicture(const files::Path& file);
 
-/// An atlas from its picture and its description, whose `SubTexture` elements name the regions.
+/// An atlas from its picture and its description, whose `SubTexture` elements name the regions. Its `scale` is the
+/// texture's, for pictures that are drawn finer than the screen's layout.
 Ref<TextureAtlas> makeAtlas(const Ref<Texture>& texture, const XmlElement& description);
 
 /// An atlas from two files of the application directory; null when one is missing.

@@ -34,6 +34,8 @@ public:
     double width() const { return _frame.width / _scale; }
     double height() const { return _frame.height / _scale; }
     double scale() const { return _scale; }
+    /// Regions that were made before keep theirs.
+    void setScale(double scale) { _scale = scale > 0 ? scale : 1; }
     /// In pixels of the region: where the untrimmed picture lies relative to the pixels that are there.
     const Rectangle& frame() const { return _frame; }
     /// In pixels of the storage.

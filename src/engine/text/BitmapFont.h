@@ -19,8 +19,10 @@ public:
     static Ref<BitmapFont> find(std::string_view name);
 
     const Ref<Texture>& texture() const { return _texture; }
-    /// The size at which the pictures are drawn as they are. All other measures belong to it.
+    /// The size at which a pixel of the pictures is one unit. All other measures belong to it.
     double size() const { return _size; }
+    /// The size at which the pictures are shown as large as their texture says.
+    double naturalSize() const { return _texture ? _size / _texture->scale() : _size; }
     double lineHeight() const { return _lineHeight; }
     double baseline() const { return _baseline; }
 

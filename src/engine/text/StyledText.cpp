@@ -143,7 +143,7 @@ TextStyle::TextStyle(const TextFormat* format) {
     const TextFormat& given = format ? *format : *unset;
     face = given.face;
     bitmapFont = given.bitmapFont ? given.bitmapFont : BitmapFont::find(face);
-    size = given.size.value_or(bitmapFont ? bitmapFont->size() : TextFormat::defaultSize);
+    size = given.size.value_or(bitmapFont ? bitmapFont->naturalSize() : TextFormat::defaultSize);
     color = given.color.value_or(TextFormat::defaultColor);
     bold = given.bold.value_or(false);
     italic = given.italic.value_or(false);
