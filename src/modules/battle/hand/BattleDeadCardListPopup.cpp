@@ -15,6 +15,7 @@ void BattleDeadCardListPopup::initialize() {
 
     const auto layout = make<TiledRowsLayout>();
     layout->setGap(20);
+    layout->setHorizontalAlign(Align::Center);
     _listCard->setLayout(layout);
     _listCard->setCellFactory([] { return make<BaseCardItemRenderer>(BaseListItemRenderer::Gesture::Hold); });
     _listCard->setSelectable(false);

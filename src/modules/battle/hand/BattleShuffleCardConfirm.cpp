@@ -17,7 +17,7 @@ BattleShuffleCardConfirm::BattleShuffleCardConfirm() : BaseAlert(ALERT_TWO) {
 
 void BattleShuffleCardConfirm::initialize() {
     _lblTxt = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 35);
-    _lblTime = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 102);
+    _lblTime = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 95);
     const auto addButton = [this](const char* label, double offset, Callback<> onTap) {
         const auto button =
             putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage(label), std::move(onTap));

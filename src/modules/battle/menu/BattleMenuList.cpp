@@ -20,6 +20,9 @@ BattleMenuList::BattleMenuList()
       _lblTime(make<CustomLabel>()), _tapBeside(make<StageTap>(Callback<>(this, &BattleMenuList::close), this)) {
     setSize(buttonWidth, 3 * rowHeight);
     setVisible(false);
+    _btnSurrender->setName("surrender");
+    _btnAutoEnd->setName("autoEnd");
+    _btnDestroy->setName("destroy");
     _lblTime->setTouchable(false);
     _lblTime->setTextFormat(18, 0xFF7100);
     addChild(_lblTime);
@@ -37,6 +40,9 @@ Ref<CustomButton> BattleMenuList::addButton(int row, const char* up, const char*
 }
 
 void BattleMenuList::setTimeCount(std::int32_t seconds) {
+    // It still takes taps, and then says that it is too early.
+    _btnSurrender->setSkin(ResourceManager::instance().getTexture(
+        seconds > 0 ? "surrender-disabled-skin" : "surrender-up-skin", "battle"));
     _lblTime->setVisible(seconds > 0);
     _lblTime->setText(std::to_string(seconds));
     _lblTime->validate();

@@ -12,7 +12,7 @@ BattleArenaFinish::BattleArenaFinish(const BattleResultData& result, const Battl
     : BattleFinishPanel(result, battle), _reward(std::move(reward)), _rows(toRewardRows(_reward.get())) {}
 
 double BattleArenaFinish::areaHeight() const {
-    return (_rows.empty() ? 250 : 410) + (_reward->msg.empty() ? 0 : 30);
+    return (_rows.empty() ? 250 : 410) + (_reward->msg.empty() ? 0 : 40);
 }
 
 void BattleArenaFinish::createContent() {

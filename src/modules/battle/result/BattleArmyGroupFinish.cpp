@@ -31,7 +31,7 @@ void BattleArmyGroupFinish::createContent() {
     _btnChoose = putButton(area(), CustomButton::RED48, ResourceManager::getLanguage("battle-xuanzetibuka"),
                            {this, &BattleArmyGroupFinish::askForBackup});
     _btnChoose->setPosition(half + centered(half, _btnChoose->width()), exitButton()->y());
-    _lblTime = put(area(), make<CustomLabel>(CustomLabel::FONT32_BOLD), 690, 40);
+    _lblTime = put(area(), make<CustomLabel>(CustomLabel::FONT32_BOLD), 690, 18);
     setPendingClose(UpdateManager::instance().repeatCall({this, &BattleArmyGroupFinish::onTick}, 1, _secondsLeft));
 }
 

@@ -16,6 +16,8 @@
 #include "ui/hud/ScrollTip.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
 
+#include <numbers>
+
 namespace game {
 
 namespace {
@@ -24,6 +26,7 @@ constexpr double titleHeight = 108;
 constexpr double tileWidth = 104;
 constexpr double tileGap = 26;
 constexpr std::size_t mostTiles = 4;
+constexpr double secondsOfParade = 1.5;
 /// From this chapter of the campaign on a player knows how to get better.
 constexpr std::int32_t firstChapterWithoutHints = 160011;
 
@@ -72,22 +75,34 @@ void BattleFinishPanel::createTitle() {
     const auto proclaim = make<Tween>(title, 0.2);
     proclaim->animate(property::scale, 2)->setReverse(true)->setRepeatCount(2);
     proclaim->onUpdate(center);
-    proclaim->onComplete({this, [this] { _area->setAlpha(1); }});
+    proclaim->onComplete({this, [this] {
+                              _area->setAlpha(1);
+                              shine();
+                          }});
     UpdateManager::instance().add(proclaim);
 }
 
-void BattleFinishPanel::createNumbers() {
-    addNumber("txt-round", 200, std::to_string(_rounds));
-    addNumber("txt-time", 420, ResourceManager::getLanguage("battle-time", {_fightTime / 60, _fightTime % 60}));
+void BattleFinishPanel::shine() {
+    const Ref<Image> rays = putPicture(*this, "win-rays", "battle", panelWidth / 2, 45);
+    rays->setPivot(rays->width() / 2, rays->height() / 2);
+    rays->setScale(1.5);
+    setChildIndex(rays.get(), 0);
+    _rays = make<Tween>(rays, 20);
+    _rays->animate(property::rotation, 2 * std::numbers::pi)->setRepeatCount(0);
+    UpdateManager::instance().add(_rays);
 }
 
-Ref<CustomLabel> BattleFinishPanel::addNumber(const char* picture, double x, const std::string& text) {
+void BattleFinishPanel::createNumbers() {
+    addNumber("txt-round", 155, std::to_string(_rounds));
+    addNumber("txt-time", 375, ResourceManager::getLanguage("battle-time", {_fightTime / 60, _fightTime % 60}));
+}
+
+void BattleFinishPanel::addNumber(const char* picture, double x, const std::string& text) {
     const Ref<Image> heading = putPicture(*_area, picture, "battle", x, 25);
     const auto label = put(*_area, make<CustomLabel>(CustomLabel::FONT24), x + heading->width() + 8, 0);
     label->setText(text);
     label->validate();
     label->setY(heading->y() + centered(heading->height(), label->height()));
-    return label;
 }
 
 Ref<CustomLabel> BattleFinishPanel::addLine(const std::string& text, double y, std::uint32_t color, bool bold) {
@@ -121,6 +136,11 @@ Ref<List> BattleFinishPanel::addRewards(const std::vector<Value>& rows, double y
     setRewards(*list, rows);
     list->setY(y);
     _area->addChild(list);
+    if (rows.size() > mostTiles) {
+        // Everything passes by once, so that nothing is overlooked.
+        list->scrollToPosition(list->maxHorizontalScrollPosition(), 0);
+        list->scrollToPosition(0, 0, secondsOfParade);
+    }
     return list;
 }
 
@@ -147,6 +167,7 @@ void BattleFinishPanel::closeBattle() {
 void BattleFinishPanel::dispose() {
     _isClosed = true;
     UpdateManager::instance().remove(_pendingClose);
+    UpdateManager::instance().remove(_rays);
     Control::dispose();
 }
 

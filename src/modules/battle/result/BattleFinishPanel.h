@@ -54,8 +54,9 @@ protected:
 
 private:
     void createTitle();
+    void shine();
     void createNumbers();
-    Ref<CustomLabel> addNumber(const char* picture, double x, const std::string& text);
+    void addNumber(const char* picture, double x, const std::string& text);
 
     const bool _isWin;
     const bool _hasHints;
@@ -64,6 +65,7 @@ private:
     Ref<Container> _area;
     Ref<CustomButton> _btnExit;
     Ref<DelayedCall> _pendingClose;
+    Ref<Tween> _rays;
     bool _isClosed = false;
 };
 
