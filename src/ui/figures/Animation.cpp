@@ -45,6 +45,11 @@ void Animation::onPlayComplete() {
     dispatchEventWith("complete");
 }
 
+void Animation::setKeyFrame(KeyFrame frame) {
+    _mc->setKeyFrame(std::move(frame));
+    resetDir(_dir);
+}
+
 void Animation::playFrame(const std::string& name) {
     _mc->playFrame(name);
     resetDir(_dir);

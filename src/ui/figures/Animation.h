@@ -23,6 +23,7 @@ public:
               double scale = 1);
 
     void addKeyFrame(KeyFrame frame) { _mc->addKeyFrame(std::move(frame)); }
+    void setKeyFrame(KeyFrame frame);
     void play() { _mc->play(); }
     void stop() { _mc->stop(); }
     virtual void playFrame(const std::string& name);

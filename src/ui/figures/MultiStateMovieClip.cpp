@@ -21,6 +21,16 @@ void MultiStateMovieClip::addKeyFrame(KeyFrame frame) {
         _keyFrames.push_back(std::move(frame));
 }
 
+void MultiStateMovieClip::setKeyFrame(KeyFrame frame) {
+    const std::string name = frame.name;
+    removeKeyFrame(name);
+    addKeyFrame(std::move(frame));
+    if (_curKeyFrame != name)
+        return;
+    _curKeyFrame.clear();
+    playFrame(name);
+}
+
 void MultiStateMovieClip::removeKeyFrame(const std::string& name) {
     std::erase_if(_keyFrames, [&](const KeyFrame& frame) { return frame.name == name; });
 }

@@ -13,6 +13,8 @@ public:
 
     /// Of two states with one name the first stays.
     void addKeyFrame(KeyFrame frame);
+    /// Gives a state its pictures, or others than it had, also while it plays.
+    void setKeyFrame(KeyFrame frame);
     /// The clip goes on with what it plays.
     void removeKeyFrame(const std::string& name);
     const KeyFrame* getKeyFrame(const std::string& name) const;

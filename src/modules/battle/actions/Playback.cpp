@@ -69,8 +69,8 @@ void Playback::showSkills(const BattleActionData& action, const char* type, bool
     Point place = cellOf(action);
     if (isRelease && action.card_type == CardType::PET)
         if (const BattleRoleAnimation* pet = formation->getAnimation(action.tid); pet && pet->assetConfig()) {
-            place.x += pet->assetConfig()->offsetX * action.direction;
-            place.y += pet->assetConfig()->offsetY;
+            place.x = pet->x() + pet->assetConfig()->offsetX * action.direction;
+            place.y = pet->y() + pet->assetConfig()->offsetY;
         }
     for (const std::int32_t id : skillsOf(action)) {
         const Ref<SkillData> skill = DataManager::tables.skillMap.find(id);

@@ -38,6 +38,12 @@ void BattleDamageNumber::fly(int num, Container& parent, Point pos, int dir, con
     number->reset(num, num > 0 ? "gre" : num < 0 || color.empty() ? "red" : color, isCrit);
     number->_start = {pos.x - number->width() / 2, pos.y - number->height() / 2};
     number->_drift *= -dir;
+    if (const Stage* const stage = parent.stage()) {
+        // At the edge of the screen it goes no farther than can be read.
+        const double left = parent.globalToLocal({0, 0}).x - number->_start.x;
+        const double right = parent.globalToLocal({stage->stageWidth(), 0}).x - number->width() - number->_start.x;
+        number->_drift = std::clamp(number->_drift, std::min(left, 0.0), std::max(right, 0.0));
+    }
     number->_flown = 0;
     number->setAlpha(1);
     number->setPosition(number->_start.x, number->_start.y);

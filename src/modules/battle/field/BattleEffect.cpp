@@ -102,7 +102,8 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
         return;
     const auto title = make<Image>(picture);
     title->setScale(ResourceManager::TEXTURE_SCALE);
-    title->setPosition(std::trunc(pos.x) + (dir == 1 ? -215 : 40), std::trunc(pos.y) - 90);
+    // From behind the hero's back, on either side.
+    title->setPosition(std::trunc(pos.x) + (dir == 1 ? -215 : 215 - title->width()), std::trunc(pos.y) - 90);
     addChild(title);
 
     const auto fade = make<Tween>(title, 0.3 / playRate);
@@ -119,7 +120,7 @@ void BattleEffect::showPetSKillName(const std::string& res, Point pos, int dir) 
     if (!picture || frames.empty())
         return;
     const auto name = make<Image>(picture);
-    name->setPosition(pos.x + (dir == -1 ? -140 : 50), pos.y - 85);
+    name->setPosition(pos.x + (dir == -1 ? -50 - name->width() : 50), pos.y - 85);
     name->setVisible(false);
     const auto burst = make<FrameClip>(frames, 12);
     burst->setLoop(false);

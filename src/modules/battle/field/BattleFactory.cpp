@@ -9,21 +9,43 @@ namespace {
 
 constexpr double framesPerSecond = 8 * BattleState::playRate;
 
-KeyFrame sequence(const char* name, const std::string& atlas, const std::string& folder = {}) {
-    if (atlas.empty())
-        return {name, {}};
-    return {name, ResourceManager::instance().getTextures(folder + name, atlas)};
+/// Where a figure's pictures are: in an atlas, under names that begin like this.
+struct Look {
+    std::string atlas;
+    std::string folder;
+};
+
+KeyFrame sequence(const char* state, const Look& look) {
+    if (look.atlas.empty())
+        return {state, {}};
+    return {state, ResourceManager::instance().getTextures(look.folder + state, look.atlas)};
+}
+
+void dress(Animation& figure, const Look& look) {
+    for (const char* const state : {AnimationStatus::STAND, AnimationStatus::ATTACK, AnimationStatus::WALK})
+        figure.setKeyFrame(sequence(state, look));
+}
+
+/// What a skill calls onto the field may be in nobody's deck: its pictures come a moment later.
+void dressSoon(Animation& figure, const Look& look) {
+    ResourceManager& assets = ResourceManager::instance();
+    if (look.atlas.empty() || assets.getTextureAtlas(look.atlas))
+        return dress(figure, look);
+    assets.enqueueBattleAtlas(look.atlas);
+    assets.loadQueue({&figure, [&figure, look](double ratio) {
+                          if (ratio == 1)
+                              dress(figure, look);
+                      }});
 }
 
 }
 
 Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const Ref<BattleActionData>& actionData) {
     const Ref<CardData> card = DataManager::getCardByID(actionData->id);
-    const std::string atlas = card ? card->res : std::string();
-    auto figure = make<BattleRoleAnimation>(atlas, sequence(AnimationStatus::STAND, atlas), framesPerSecond,
+    const Look look{card ? card->res : ""};
+    auto figure = make<BattleRoleAnimation>(look.atlas, sequence(AnimationStatus::STAND, look), framesPerSecond,
                                             actionData->direction);
-    figure->addKeyFrame(sequence(AnimationStatus::ATTACK, atlas));
-    figure->addKeyFrame(sequence(AnimationStatus::WALK, atlas));
+    dressSoon(*figure, look);
     figure->setHeroType(card ? card->hero_type : 0);
     // An army does not breathe in step.
     figure->mc().setCurrentFrame(actionData->tid % figure->mc().frameCount());
@@ -33,22 +55,21 @@ Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const Ref<BattleActi
 Ref<BattleUserAnimation> BattleFactory::createUserAnimation(const Ref<BattleUserData>& userData, int dir) {
     if (userData->img_id.empty())
         userData->img_id = "51-0";
-    const std::string& look = userData->img_id;
-    const bool isOwnAtlas = look.find_first_not_of("0123456789") == std::string::npos;
-    const std::string atlas = isOwnAtlas ? look : "hero";
-    const std::string folder = isOwnAtlas ? "" : look + "/";
-    auto figure = make<BattleUserAnimation>(look, userData->onload_item,
-                                            sequence(AnimationStatus::STAND, atlas, folder), framesPerSecond, dir);
-    figure->addKeyFrame(sequence(AnimationStatus::ATTACK, atlas, folder));
+    const std::string& id = userData->img_id;
+    const bool isOwnAtlas = id.find_first_not_of("0123456789") == std::string::npos;
+    const Look look = isOwnAtlas ? Look{id} : Look{"hero", id + "/"};
+    auto figure = make<BattleUserAnimation>(id, userData->onload_item, sequence(AnimationStatus::STAND, look),
+                                            framesPerSecond, dir);
+    dressSoon(*figure, look);
     figure->setUserData(userData);
     return figure;
 }
 
 Ref<BattleRoleAnimation> BattleFactory::createPetAnimation(const Ref<BattleActionData>& actionData) {
-    const std::string atlas = std::to_string(actionData->id);
-    auto figure = make<BattleRoleAnimation>(atlas, sequence(AnimationStatus::STAND, atlas), framesPerSecond,
+    const Look look{std::to_string(actionData->id)};
+    auto figure = make<BattleRoleAnimation>(look.atlas, sequence(AnimationStatus::STAND, look), framesPerSecond,
                                             actionData->direction);
-    figure->addKeyFrame(sequence(AnimationStatus::ATTACK, atlas));
+    dressSoon(*figure, look);
     return figure;
 }
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Makes the figures of a battle out of their atlases, which must be loaded. Without pictures a figure is an invisible
+/// Makes the figures of a battle. One whose pictures are still to be loaded, or missing, is an invisible
 /// place that can be moved and hit all the same.
 class BattleFactory {
 public:

@@ -122,6 +122,9 @@ BattleRoleAnimation* BattleFormation::petJoinAction(const Ref<BattleActionData>&
     pet->addEventListener(TouchEvent::type, EventCallback(&BattleFormation::onPetTouch));
     enter(data, pet);
     addChildAt(pet, childIndex(_tipLayer.get()));
+    // Its place is below the hero, or above where an ally stands below.
+    if (const Cell cell = cellOf(*data); _cells.contains({cell.row + 1, cell.col}))
+        pet->setY(pet->y() - 2.3 * CELL_HEIGHT);
     pet->setAlpha(0);
     const auto appear = make<Tween>(pet, 0.5);
     appear->animate(property::alpha, 1);

@@ -2,6 +2,7 @@
 
 #include "core/LayerManager.h"
 #include "data/DataManager.h"
+#include "engine/text/Utf.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -10,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr double cellWidth = 80;
+constexpr double smallestName = 0.75;
 constexpr double heartSize = 38;
 
 }
@@ -20,9 +22,6 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
       _imgHp(make<Image>(ResourceManager::instance().getTexture("small-hp-icon", "cardParts"))) {
     addWings(resID, wingID);
     _plate->setAlpha(0.55);
-    // Long names take two lines, and a little smaller letters.
-    _label->setWordWrap(true);
-    _label->setMaxSize(1.2 * cellWidth, std::numeric_limits<double>::infinity());
     setNameColor(0xFFFFFF);
 }
 
@@ -89,11 +88,19 @@ void BattleUserAnimation::commitData() {
 
 void BattleUserAnimation::setUserName(const std::string& name) {
     _label->setText(name);
+    _label->validate();
+    // Smaller letters could not be read; the hero's box tells the whole name.
+    std::string shown = name;
+    while (_label->width() * smallestName > cellWidth) {
+        shown.resize(utf::previous(shown, shown.size()));
+        _label->setText(shown + "...");
+        _label->validate();
+    }
     placeName();
 }
 
 void BattleUserAnimation::setNameColor(std::uint32_t color) {
-    _label->setTextFormat(18, color, {.bold = true, .align = TextAlign::Center});
+    _label->setTextFormat(18, color, {.bold = true});
 }
 
 void BattleUserAnimation::placeName() {

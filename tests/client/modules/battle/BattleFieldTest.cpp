@@ -324,6 +324,18 @@ TEST_F(BattleFieldTest, NumbersFlyAndAreGone) {
     EXPECT_EQ(fly(0, "gre"), (Point{0, -7}));
 }
 
+TEST_F(BattleFieldTest, WhoeverJoinsWithoutLoadedPicturesGetsThemSoon) {
+    const BattleRoleAnimation& nobody = *join(1, 0, 1);
+    const Ref<BattleActionData> pet = action(901, 1, 0);
+    pet->id = 1001;
+    const BattleRoleAnimation& latecomer = *field->petJoinAction(pet);
+    EXPECT_FALSE(latecomer.mc().texture());
+    player.wait(1);
+    EXPECT_TRUE(latecomer.mc().texture());
+    EXPECT_GT(latecomer.mc().frameCount(), 1u);
+    EXPECT_FALSE(nobody.mc().texture()) << "there is no such card";
+}
+
 TEST_F(BattleFieldTest, TellsAboutWhoeverIsTapped) {
     loadPictures();
     const auto status = [](int id) { return Value::dictionary({{"sT_id", id}}); };
