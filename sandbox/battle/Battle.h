@@ -7,6 +7,7 @@
 #include <list>
 #include <optional>
 #include <random>
+#include <set>
 
 namespace sandbox {
 
@@ -171,6 +172,8 @@ public:
     const int rows;
     /// Soldiers may be sent anywhere. Where somebody stands already they take the next square.
     bool isOpen = false;
+    /// Cards that may come from outside the decks, so that clients have their pictures.
+    std::set<int> guests;
     /// Counts the turns of both sides; 0 before the first.
     int turn = 0;
     Side side = Side::Attackers;

@@ -35,6 +35,7 @@ bool isMove(Act act) {
 }
 
 Script::Script(World& world, const Value& script) : _world(&world), _firstSide(sideOf(script["begins"])) {
+    collectCards(script, _cards);
     for (const Value& placing : listOf(script["board"]))
         _board.push_back(readPlacing(placing));
     for (const Value& written : listOf(script["turns"])) {
@@ -51,6 +52,17 @@ Script::Script(World& world, const Value& script) : _world(&world), _firstSide(s
         _winner = sideOf(script["winner"]);
 }
 
+void Script::collectCards(const Value& script, std::set<int>& cards) {
+    for (const Value& item : listOf(script))
+        collectCards(item, cards);
+    if (const Dictionary* const record = script.asDictionary())
+        for (const auto& [key, value] : record->fields) {
+            if (key == "card")
+                cards.insert(value.toInt());
+            collectCards(value, cards);
+        }
+}
+
 Script::Placing Script::readPlacing(const Value& placing) const {
     return {.card = readCard(*_world, placing["card"].toInt()),
             .side = placing["side"].isNull() ? Side::Defenders : sideOf(placing["side"]),
@@ -60,11 +72,14 @@ Script::Placing Script::readPlacing(const Value& placing) const {
 }
 
 void Script::prepare(Battle& battle) {
+    battle.guests = _cards;
     for (Participant& participant : battle.participants) {
         std::vector<Card>& deck = _decks[participant.id];
         deck = std::exchange(participant.deck, {});
         for (const HandCard& card : std::exchange(participant.hand, {}))
             deck.push_back(card.card);
+        for (const Card& card : deck)
+            battle.guests.insert(card.id);
     }
     battle.isOpen = true;
     for (const Placing& placing : _board)

@@ -65,7 +65,11 @@ private:
     Action actOfUnit(Battle& battle, Act act, const engine::Value& step);
     Action actOfCard(Battle& battle, Act act, const engine::Value& step);
 
+    /// All cards that the script names, wherever it does.
+    static void collectCards(const engine::Value& script, std::set<int>& cards);
+
     World* _world;
+    std::set<int> _cards;
     Side _firstSide;
     std::vector<Placing> _board;
     std::vector<Turn> _turns;

@@ -38,7 +38,7 @@ Value pet(const Participant& owner) {
 
 /// Every card whose pictures a side needs.
 Value deckOf(const Battle& battle, Side side) {
-    std::set<int> ids;
+    std::set<int> ids = battle.guests;
     for (const Unit& unit : battle.units)
         if (unit.side == side)
             ids.insert(unit.card.id);
