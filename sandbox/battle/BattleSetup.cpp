@@ -60,15 +60,12 @@ Participant stageFighter(World& world, int stage, int difficulty) {
     std::vector<Card> army;
     for (const std::string& id : split(row.attribute(("army" + number).c_str()), ","))
         army.push_back(readCard(world, Value(id).toInt()));
-    Participant enemy{.id = -1,
-                      .name = row.attribute("foe"),
-                      .level = row.leadingInt(("tepylevel_" + number).c_str()),
-                      .look = world.row("card", army.front().id).attribute("res"),
-                      .health = row.leadingInt(("foe_hp" + number).c_str())};
-    // Each of them comes twice: enough to fill the field, and few enough for the fight to end.
-    for (int copy = 0; copy < 2; ++copy)
-        enemy.deck.insert(enemy.deck.end(), army.begin(), army.end());
-    return enemy;
+    return {.id = -1,
+            .name = row.attribute("foe"),
+            .level = row.leadingInt(("tepylevel_" + number).c_str()),
+            .look = world.row("card", army.front().id).attribute("res"),
+            .health = row.leadingInt(("foe_hp" + number).c_str()),
+            .deck = std::move(army)};
 }
 
 BattleSetup readBattle(World& world, const std::string& name) {

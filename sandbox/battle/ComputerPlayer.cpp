@@ -17,17 +17,17 @@ int strength(const Unit& unit) {
     return unit.isHero() ? 0 : unit.health + 2 * unit.attack;
 }
 
-/// Soldiers go where least stands in their way, those who shoot behind the others.
+/// Soldiers go as far forward as they may, where the field is emptiest.
 Move bestPlace(Battle& battle, const HandCard& card, Side side) {
     Move best{.tid = card.tid};
     for (int row = 0; row < battle.rows; ++row) {
-        int threat = 0;
+        int crowd = 0;
         for (const Unit& unit : battle.units)
             if (unit.isAlive() && unit.row == row)
-                threat += unit.side == side ? -strength(unit) : strength(unit);
+                crowd += strength(unit);
         for (int fromHero = 1; fromHero <= 5; ++fromHero) {
             const int column = side == Side::Attackers ? fromHero : Battle::columns - 1 - fromHero;
-            const int value = 1000 - threat + (card.card.canShoot ? -fromHero : fromHero);
+            const int value = 1000 - crowd + fromHero;
             if (value > best.value && battle.isDeployable(card.card, side, column, row))
                 best = {card.tid, column, row, value};
         }

@@ -120,7 +120,7 @@ void Battle::strike(Unit& unit, Unit& target) {
         event.targets.push_back(hit(target, damage));
 
     const int behind = target.column + direction(unit.side);
-    if (isCharging && target.isAlive() && !target.isHero() && behind >= 1 && behind <= columns - 2 &&
+    if (isCharging && !strikesTwice && target.isAlive() && !target.isHero() && behind >= 1 && behind <= columns - 2 &&
         !unitAt(behind, target.row)) {
         target.column = behind;
         event.targets.back().act = Act::PushBack;

@@ -59,13 +59,13 @@ Value Match::send(const char* type, Value value) {
 void Match::tellEvents() {
     if (_battle.events.empty())
         return;
-    _seconds += static_cast<int>(_battle.events.size());
+    _eventsTold += _battle.events.size();
     send("992-23", Value::dictionary({{"list", wire::toValue(std::exchange(_battle.events, {}))}}));
 }
 
 /// The fight that ends a turn, and who has what in the next one.
 Value Match::turnMessage() {
-    _seconds += static_cast<int>(_battle.events.size());
+    _eventsTold += _battle.events.size();
     const bool isDecided = winner().has_value();
     return Value::dictionary(
         {{"battle", Value::dictionary({{"list", wire::toValue(std::exchange(_battle.events, {}))}})},
@@ -267,10 +267,11 @@ void Match::finish(Side victor, const char* type) {
     send(type, Value::dictionary({{"win_side", static_cast<int>(victor)},
                                   {"ak_round", rounds},
                                   {"df_round", _battle.turn / 2},
-                                  {"fight_time", _seconds}}));
+                                  {"fight_time", _eventsTold / 2}}));
 }
 
 Value Match::resume() {
+    player().isAutomatic = false;
     if (_phase == Phase::Loading || _phase == Phase::Shuffling) {
         begin();
         record("992-25", turnMessage());

@@ -75,8 +75,8 @@ private:
     int _missedTurns = 0;
     int _cardsPlayed = 0;
     std::time_t _start = std::time(nullptr);
-    /// What the show of it takes the client, at about a second for each event.
-    int _seconds = 0;
+    /// The show of two takes the client about a second.
+    std::size_t _eventsTold = 0;
 };
 
 /// Starts a battle and tells the client; one that is under way ends.

@@ -389,7 +389,7 @@ TEST(Battle, LastsAFewRoundsAndIsMostlyWon) {
     for (unsigned seed = 1; seed <= battles; ++seed) {
         Battle battle(3, seed);
         battle.add(sandbox::playerFighter(world), Side::Attackers);
-        battle.add(sandbox::stageFighter(world, 162004, 1), Side::Defenders);
+        battle.add(sandbox::stageFighter(world, 162004, 2), Side::Defenders);
         for (Side side = Side::Attackers; !battle.winner(); side = opposite(side)) {
             battle.beginTurn(side);
             for (sandbox::Participant* const player : battle.players(side))
