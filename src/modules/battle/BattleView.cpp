@@ -150,7 +150,7 @@ void BattleView::addShuffleOffer() {
     _shuffleOffer = make<ShuffleOffer>(*this, battle().ownerID);
     passOn(*_shuffleOffer, {"UserShuffle", "CompleteShuffle"});
     battle().addEventListener("ReturnShuffleCard", this, &BattleView::onShuffled);
-    battle().addEventListener("EndShuffle", this, [this] { _shuffleOffer->close(); });
+    battle().addEventListener("EndShuffle", this, [this] { _shuffleOffer = nullptr; });
     if (_shuffleData)
         _shuffleOffer->show(_shuffleData);
 }
@@ -278,7 +278,8 @@ void BattleView::showDeadCards() {
 void BattleView::onShuffled(const Value& reply) {
     if (const auto offer = toRecord<BattleUserShuffle>(reply["user_shuffle"]))
         _shuffleData = offer;
-    _shuffleOffer->showAgain(_shuffleData);
+    if (_shuffleOffer)
+        _shuffleOffer->showAgain(_shuffleData);
     const auto hand = toRecord<BattleStatusData>(reply["cardlist"]);
     if (!hand || hand->ready_list.size() == 0)
         return;
@@ -298,6 +299,7 @@ void BattleView::decide(const Ref<BattleResultData>& result, double secondsUntil
 }
 
 void BattleView::endBattle() {
+    _shuffleOffer = nullptr;
     _finishPanel = BattleFinishPanel::create(*_result, battle());
     CustomPopUpManager::addDimmed(_finishPanel, this);
     if (_finishPanel->height() < 500)

@@ -89,7 +89,9 @@ void playSkillTargets(Playback& on, const BattleActionData& action, Point source
         return make<TargetList>(on, on.before(0.3, playing))->play(targets);
     case ActionStatus::SWAP_POS:
         for (const Action& target : targets)
-            if (BattleRoleAnimation* const unit = on.formation->walkAction(target, true))
+            if (target->action != ActionStatus::SWAP_POS)
+                playTarget(on, target);
+            else if (BattleRoleAnimation* const unit = on.formation->walkAction(target, true))
                 on.at(unit, Animation::MOVE_COMPLETE, [playing] {});
         return;
     default:

@@ -1,0 +1,184 @@
+#include "core/LayerManager.h"
+#include "core/SoundManager.h"
+#include "data/BattleInfoData.h"
+#include "data/ModuleEvents.h"
+#include "modules/battle/BattleModule.h"
+#include "modules/scene/SceneModule.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+
+namespace {
+
+/// The city, from which battles against the local server begin.
+struct BattleTest : OnlineWorld {
+    BattleTest() {
+        loadAtlases({"hero", "effect", "guide"});
+        SoundManager::init(0, 0);
+        ModuleManager::setFactories({{"battle", &ModuleManager::create<BattleModule>}});
+        city = ModuleManager::registerModule<SceneModule>()->view();
+        engine::setLogSink([this](std::string_view line) { log.append(line).append("\n"); });
+    }
+    ~BattleTest() override {
+        engine::setLogSink(nullptr);
+        ModuleManager::removeAll();
+        ModuleManager::setFactories({});
+        BattleInfoData::current() = {};
+    }
+
+    /// A feature that begins a battle.
+    void listen() {
+        outcome = "none";
+        isStarted = false;
+        battle = ModuleManager::registerModule<BattleModule>();
+        battle->addEventListener("BattleStart", EventCallback([this] { isStarted = true; }));
+        battle->addEventListener("BattleFinish",
+                                 EventCallback([this](const std::string& status) { outcome = status; }));
+    }
+    void start(const std::string& name) {
+        listen();
+        sandbox.startBattle(name);
+        ASSERT_TRUE(waitUntil([this] { return isStarted; }));
+    }
+    /// Until the player can place cards.
+    void waitForOwnTurn() {
+        if (player.waitFor("Cancel", 3))
+            player.tap("Cancel");
+        ASSERT_TRUE(waitUntil([this] { return model().isOwnRound; }));
+        player.wait(0.7);
+    }
+    bool waitForResult() {
+        for (int i = 0; i < 1500 && !view().finishPanel(); ++i)
+            player.wait(0.1);
+        player.wait(1);
+        return view().finishPanel() != nullptr;
+    }
+    /// Drags the first card to a cell.
+    void playCard(int row, int column) {
+        const Point cell = BattleFormation::getPos(row, column);
+        player.swipe(view().cardList()->firstCard()->localToGlobal({50, 70}), view().formation()->localToGlobal(cell));
+    }
+
+    BattleView& view() { return static_cast<BattleView&>(*battle->view()); }
+    BattleModel& model() { return static_cast<BattleModel&>(*battle->model()); }
+
+    View* city = nullptr;
+    BattleModule* battle = nullptr;
+    bool isStarted = false;
+    std::string outcome;
+    std::string log;
+};
+
+TEST_F(BattleTest, ABattleGivesBackWhatItBorrowedAndMakesRoomForTheNext) {
+    const DisplayObject* const chat = city->childByName("聊天");
+    const Point home{chat->x(), chat->y()};
+    // The second shows everything that a battle can.
+    for (const char* name : {"toll-bridge", "every-action"}) {
+        start(name);
+        EXPECT_FALSE(LayerManager::scene()->isVisible());
+        EXPECT_EQ(chat->parent(), &view());
+        waitForOwnTurn();
+        player.tap("manualOrAuto");
+        ASSERT_TRUE(waitForResult());
+        player.tap("OK");
+        EXPECT_EQ(outcome, "win");
+        EXPECT_FALSE(ModuleManager::getModuleByName("battle"));
+        EXPECT_TRUE(LayerManager::scene()->isVisible());
+        EXPECT_EQ(chat->parent(), city);
+        EXPECT_EQ((Point{chat->x(), chat->y()}), home);
+        EXPECT_FALSE(BattleInfoData::current().isInBattle);
+    }
+    for (const char* trouble : {"does not end", "Unknown battle action", "does not listen"})
+        EXPECT_EQ(log.find(trouble), std::string::npos) << trouble;
+}
+
+TEST_F(BattleTest, ARefusalGivesTheCardAndTheButtonBack) {
+    start("toll-bridge");
+    waitForOwnTurn();
+    const Value refusal = Value::dictionary({{"result", 0}, {"msg", "The toll has gone up."}});
+    const std::int32_t card = view().cardList()->firstCard()->card()->tid;
+
+    sandbox.answer("2-3", refusal);
+    playCard(0, 2);
+    EXPECT_TRUE(player.waitFor("The toll has gone up.", 3));
+    EXPECT_TRUE(view().cardList()->getCardByTID(card));
+    EXPECT_FALSE(view().cardList()->isLock());
+    player.wait(4);
+
+    sandbox.answer("2-4", refusal);
+    player.tap("endRound");
+    EXPECT_FALSE(view().buttons()->btnEndRound().isEnabled());
+    EXPECT_TRUE(waitUntil([this] { return view().buttons()->btnEndRound().isEnabled(); }));
+}
+
+TEST_F(BattleTest, APlayedCardLeavesTheHandAndStandsOnItsCell) {
+    start("toll-bridge");
+    waitForOwnTurn();
+    const Ref<BattleCardData> card = view().cardList()->firstCard()->card();
+    playCard(0, 2);
+    const auto unit = [&] { return view().formation()->getAnimationByID(card->id); };
+    ASSERT_TRUE(waitUntil(unit));
+    EXPECT_EQ(unit()->data()->pos_x, 2);
+    EXPECT_EQ(unit()->data()->pos_y, 0);
+    EXPECT_FALSE(view().cardList()->getCardByTID(card->tid));
+    EXPECT_TRUE(waitUntil([this] { return !view().cardList()->isLock(); }));
+}
+
+TEST_F(BattleTest, ABattleGoesOnAfterTheLineWasLost) {
+    start("toll-bridge");
+    waitForOwnTurn();
+    playCard(1, 2);
+    const std::int32_t card = view().cardList()->firstCard()->card()->id;
+    ASSERT_TRUE(waitUntil([&] { return view().formation()->getAnimationByID(card); }));
+    const std::int32_t turn = model().curRound;
+
+    ModuleEvents::CLOSE_BATTLE.send();
+    EXPECT_EQ(outcome, "");
+    EXPECT_FALSE(ModuleManager::getModuleByName("battle"));
+    listen();
+    ModuleEvents::RELOAD.send();
+    ASSERT_TRUE(waitUntil([this] { return isStarted; }));
+    waitForOwnTurn();
+    EXPECT_TRUE(view().formation()->getAnimationByID(card));
+    EXPECT_EQ(model().curRound, turn);
+    player.tap("endRound");
+    EXPECT_TRUE(waitUntil([&] { return model().curRound > turn; }));
+}
+
+TEST_F(BattleTest, WhatCannotBeResumedIsOverForWhoeverWaitsForIt) {
+    listen();
+    player.wait(0.2);
+    EXPECT_TRUE(city->isOnStage() && LayerManager::scene()->isVisible());
+    ModuleEvents::RELOAD.send();
+    EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
+    EXPECT_FALSE(ModuleManager::getModuleByName("battle"));
+}
+
+TEST_F(BattleTest, ASurrenderDuringTheLoadingWaitsForTheScreen) {
+    listen();
+    sandbox.startBattle("toll-bridge");
+    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    ASSERT_TRUE(waitUntil([this] { return isStarted; }));
+    EXPECT_TRUE(waitForResult());
+    // A line that is lost now must not take the result away.
+    ModuleEvents::CLOSE_BATTLE.send();
+    player.tap("OK");
+    EXPECT_EQ(outcome, "lose");
+}
+
+TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
+    start("every-action");
+    const std::string key = model().battleKey;
+    ASSERT_TRUE(waitForResult());
+    player.tap("OK");
+    listen();
+    ModuleEvents::REPORT.send(key);
+    ASSERT_TRUE(waitUntil([this] { return isStarted; }));
+    EXPECT_TRUE(view().cardList()->isLock());
+    player.wait(3);
+    player.tap("exitReport");
+    EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
+    EXPECT_FALSE(BattleInfoData::current().isReport);
+}
+
+}
