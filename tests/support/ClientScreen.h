@@ -7,6 +7,7 @@
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
 #include "engine/controls/PopUpManager.h"
+#include "support/BuiltFiles.h"
 #include "support/Player.h"
 
 #include <gtest/gtest.h>
@@ -18,7 +19,7 @@ struct ClientScreen : testing::Test {
 
     ClientScreen() {
         // The fonts lie in the application directory like everything else.
-        engine::files::directories().application = engine::files::Path(FONT_DIRECTORY).parent_path().parent_path();
+        engine::files::directories().application = builtApplication();
         game::GameConfig::initialize(width, height, "Linux");
         engine::Stage& stage = application->stage();
         game::CustomPopUpManager::initialize(&stage);

@@ -3,6 +3,7 @@
 #include "client/Client.h"
 #include "engine/net/SystemBrowser.h"
 #include "sandbox/Sandbox.h"
+#include "support/BuiltFiles.h"
 #include "support/Player.h"
 #include "support/TemporaryDirectory.h"
 
@@ -10,8 +11,7 @@
 
 /// The whole client at its login screen, on a device of its own, with its servers in the same program.
 struct PlayedGame : testing::Test {
-    static inline const engine::files::Path application =
-        engine::files::Path(FONT_DIRECTORY).parent_path().parent_path();
+    static inline const engine::files::Path application = builtApplication();
 
     explicit PlayedGame(bool isNewPlayer = false) : sandbox({.application = application, .isNewPlayer = isNewPlayer}) {
         EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));

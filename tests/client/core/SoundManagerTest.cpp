@@ -1,5 +1,6 @@
 #include "core/SoundManager.h"
 
+#include "support/BuiltFiles.h"
 #include "support/ClientScreen.h"
 #include "support/RunLoop.h"
 
@@ -10,7 +11,7 @@ namespace {
 /// Plays the shipped sounds and writes down what starts.
 struct SoundManagerTest : ClientScreen {
     SoundManagerTest() {
-        files::directories().application = files::Path(FONT_DIRECTORY).parent_path().parent_path();
+        files::directories().application = builtApplication();
         for (const char* sound : {"scene", "battle", "win", "click"})
             ResourceManager::instance().enqueue(GameConfig::soundUrl + std::string(sound) + ".mp3");
         bool isLoaded = false;

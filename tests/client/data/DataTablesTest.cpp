@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "data/PickLists.h"
 #include "engine/base/Log.h"
+#include "support/BuiltFiles.h"
 #include "support/Player.h"
 
 #include <gtest/gtest.h>
@@ -34,7 +35,7 @@ TEST_F(DataTablesTest, ReadsEveryShippedFile) {
     Player player(*application);
     const auto load = [&] {
         bool isLoaded = false;
-        ResourceManager::instance().enqueueFile(files::Path(FONT_DIRECTORY).parent_path() / "dataXML");
+        ResourceManager::instance().enqueueFile(builtApplication() / "assets/dataXML");
         ResourceManager::instance().loadQueue(Callback<double>([&](double ratio) { isLoaded = ratio == 1; }));
         while (!isLoaded)
             player.wait(0.02);

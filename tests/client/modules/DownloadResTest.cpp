@@ -4,6 +4,7 @@
 #include "platform/PlatformManager.h"
 #include "sandbox/Sandbox.h"
 #include "support/Archive.h"
+#include "support/BuiltFiles.h"
 #include "support/ClientScreen.h"
 #include "support/RunLoop.h"
 #include "ui/theme/CustomMobileTheme.h"
@@ -20,7 +21,7 @@ using Paths = std::set<std::string>;
 /// A resource host, a device with an empty cache directory, and the update between them.
 struct DownloadResTest : ClientScreen {
     DownloadResTest() {
-        files::directories() = {files::Path(FONT_DIRECTORY).parent_path().parent_path(), cache, device.path()};
+        files::directories() = {builtApplication(), cache, device.path()};
         theme = make<CustomMobileTheme>();
         DataManager::tipMap = {"Cards of one race make each other stronger."};
         addTexts({{"comfirm", "Yes"}, {"cancel", "No"}});

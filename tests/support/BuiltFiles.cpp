@@ -1,4 +1,9 @@
 #include "engine/text/FontLibrary.h"
+#include "support/BuiltFiles.h"
+
+std::filesystem::path builtApplication() {
+    return std::filesystem::path(FONT_DIRECTORY).parent_path().parent_path();
+}
 
 namespace {
 
