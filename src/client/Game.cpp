@@ -160,6 +160,10 @@ void Game::loadTips() {
 
 void Game::onAssetsLoaded() {
     ResourceManager::instance().initializeBitmapFont();
+    // Most windows show cards. Sent to the device only then, their pictures would hold the first of them up.
+    for (const char* atlas : {"modulesUI", "cardParts", "cardSmall", "cardSmall2"})
+        if (const TextureAtlas* const pictures = ResourceManager::instance().getTextureAtlas(atlas))
+            pictures->texture()->prepare();
     DataManager::analysisAll();
     ResourceManager::instance().removeAllXml();
     SoundManager::init(DataManager::settingData->isMusic, DataManager::settingData->isEffect);

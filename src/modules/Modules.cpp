@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/battle/BattleModule.h"
+#include "modules/cardSet/CardSetModule.h"
 #include "modules/cards/CardModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
@@ -29,6 +30,7 @@ void registerModules() {
         AdventureModule,
         BattleModule,
         CardModule,
+        CardSetModule,
         CreateCharacterModule,
         DownloadResModule,
         LoggerModule,

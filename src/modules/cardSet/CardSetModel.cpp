@@ -296,7 +296,9 @@ void CardSetModel::seeCard(const Ref<CardItemData>& card) {
         _pickCardCollection->updateItem(card);
 }
 
-void CardSetModel::resetNewFlag() {
+void CardSetModel::seeAllCards() {
+    const bool hasNewCard = std::exchange(DataManager::ownedCards.isHasNewCard, false);
+    request("setStatus", Value::dictionary({{"cid", hasNewCard ? 1 : 0}}));
     for (const auto& [id, card] : _allCard)
         seeCard(card);
 }
@@ -317,6 +319,10 @@ void CardSetModel::editCorpsKits(const std::vector<Ref<CardSetKitInfoData>>& kit
 void CardSetModel::leaveCorpsKits() {
     _corpsKitCollection = nullptr;
     updateEnabled();
+}
+
+bool CardSetModel::isInUse(const CardSetKitInfoData& kit) const {
+    return _selectedKit && _selectedKit->tid == kit.tid && _currentKit && _currentKit->kid == kit.tid;
 }
 
 bool CardSetModel::checkKitName(const std::string& name) const {

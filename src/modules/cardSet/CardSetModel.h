@@ -34,6 +34,8 @@ public:
     const Ref<Collection>& allKitCollection() const { return _allKitCollection; }
     /// The row of the kit that fights; may be null.
     const Ref<CardSetKitInfoData>& selectedKit() const { return _selectedKit; }
+    /// It is the one that fights, and the one that is being edited.
+    bool isInUse(const CardSetKitInfoData& kit) const;
     bool checkKitName(const std::string& name) const;
 
     /// Adds a copy of an owned card, or tells the player why not.
@@ -68,9 +70,10 @@ public:
     const Ref<Collection>& pickCardCollection() const { return _pickCardCollection; }
     /// The record in which a card is offered; null when the player does not own it.
     Ref<CardItemData> getPickItemDataByID(int id) const;
-    /// The player has seen this new card, or all of them.
+    /// The player has seen this card: it is no longer marked as new.
     void seeCard(const Ref<CardItemData>& card);
-    void resetNewFlag();
+    /// The same for all cards, of which the server is told.
+    void seeAllCards();
 
     /// For the editors of other features, which work on kits of their own: the list shows these, and "changeKit" loads
     /// them. The deck editor does not take such a kit for the player's deck.

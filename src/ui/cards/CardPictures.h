@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/ResourceManager.h"
 #include "data/records/Cards.h"
 #include "engine/display/Image.h"
 
@@ -10,6 +11,11 @@ inline std::string cardFrame(const CardData& card) {
     if (card.isSkill)
         return "0";
     return card.hero_type > 500 ? "9" : card.career;
+}
+
+/// The flag of a class, 51 to 54; null for what is no class.
+inline Ref<Texture> classFlag(std::int32_t career) {
+    return career > 50 ? ResourceManager::instance().getTexture("flag" + std::to_string(career), "cardParts") : nullptr;
 }
 
 /// Shows another picture in its own size.

@@ -1,0 +1,275 @@
+#include "modules/cardSet/CardSetView.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/ModuleManager.h"
+#include "data/DataManager.h"
+#include "data/PickLists.h"
+#include "engine/lists/DragDropManager.h"
+#include "modules/cardSet/parts/KitCardItemRenderers.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/cards/CardPictures.h"
+#include "ui/cards/PagedCardList.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/lists/PageColumn.h"
+#include "ui/lists/PickListItemRenderer.h"
+
+namespace game {
+
+namespace {
+
+using Kind = CardSetModel::PickFilter::Kind;
+
+constexpr double headerTop = 63;
+constexpr double kitNameCenter = 262;
+constexpr double detailLeft = 5;
+constexpr double detailTop = 120;
+constexpr const char* white = "#ffffff";
+constexpr const char* darkRed = "#AD0000";
+
+/// The kinds of cards that can be shown, and the races or classes to choose from for each.
+struct CardKind {
+    const char* text;
+    Kind kind;
+    const Ref<Array>& (*careers)();
+};
+constexpr CardKind cardKinds[] = {{"cardSet_soldier", Kind::Regular, &PickLists::armyCareerPickData},
+                                  {"cardSet_skill", Kind::Regular, &PickLists::skillCareerPickData},
+                                  {"cardSet_exp", Kind::Exp, &PickLists::expCareerPickData},
+                                  {"awaken_awakeAfter", Kind::Awakened, &PickLists::armyCareerPickData}};
+
+}
+
+void CardSetView::tell(const char* event, const Value& data) {
+    if (View* const window = ModuleManager::getViewByName("CardSet"))
+        window->dispatchEventWith(event, data);
+}
+
+void CardSetView::initialize() {
+    Window::initialize();
+    createCanvas();
+    createFilters();
+    createLists();
+    createDetail();
+    createPopups();
+    model()->addEventListener("UpdateKitInfo", this, [this] { updateHeader(Count::Animated); });
+    model()->addEventListener("InitData", this, &CardSetView::warnOfShortKit);
+    updateHeader(Count::Silent);
+}
+
+void CardSetView::createCanvas() {
+    _btnKitName = putButton(*this, CustomButton::BLUE40, {}, {this, &CardSetView::onOpenKitList});
+    _btnKitName->setFormat(ResourceManager::instance().createTextFormat(16));
+    _btnKitName->setIconOffset(-5, 0);
+    _btnAutoChooseCard = putButton(*this, CustomButton::RED40, ResourceManager::getLanguage("cardSet_autoChoose"),
+                                   {this, &CardSetView::onAutoChoose});
+    _btnAutoChooseCard->setFormat(ResourceManager::instance().createTextFormat(16));
+    _btnAutoChooseCard->setSize(120, 40);
+    _lblCurrNum = put(*this, make<StyleLabel>(), 0, headerTop + 7);
+    _lblCurrNum->setTextFormat(22, 0xFFFFFF, {.align = TextAlign::Right});
+    _lblCurrNum->setWidth(35);
+    _lblMaxNum = put(*this, make<CustomLabel>(), 0, headerTop + 7);
+    _lblMaxNum->setTextFormat(22);
+    const auto onHelp = [] { CustomAlert::show(ResourceManager::getLanguage("cardSet_help")); };
+    putButton(*this, CustomButton::ASK, {}, Callback<>(onHelp))->setPosition(427, headerTop);
+}
+
+void CardSetView::createFilters() {
+    _pickQuality = addPicker(500, 128);
+    _pickQuality->setCellFactory([] { return make<PickListItemRenderer>(); });
+    _pickQuality->setDataProvider(make<Collection>(PickLists::qualityPickData()->items));
+    _pickQuality->setSelectedIndex(0);
+    _pickType = addPicker(648, 105);
+    std::vector<Value> types;
+    for (const CardKind& kind : cardKinds)
+        types.push_back(Value::dictionary({{"text", ResourceManager::getLanguage(kind.text)}}));
+    _pickType->setDataProvider(make<Collection>(std::move(types)));
+    _pickCareer = addPicker(772, 128);
+    _pickQuality->addEventListener("change", this, &CardSetView::onFilterChanged);
+    _pickType->addEventListener("change", this, &CardSetView::onTypeChanged);
+    _pickCareer->addEventListener("change", this, &CardSetView::onFilterChanged);
+    _pickType->setSelectedIndex(0);
+}
+
+Ref<PickerList> CardSetView::addPicker(double x, double width) {
+    const auto picker = put(*this, make<PickerList>(), x, headerTop);
+    picker->setWidth(width);
+    return picker;
+}
+
+CardSetModel::PickFilter CardSetView::pickFilter() const {
+    return {.career = _pickCareer->selectedItem()["career"].toInt(),
+            .quality = _pickQuality->selectedItem()["quality"].toInt(),
+            .kind = cardKinds[_pickType->selectedIndex()].kind};
+}
+
+void CardSetView::onTypeChanged() {
+    if (_pickType->selectedIndex() < 0)
+        return;
+    const std::vector<Value>& careers = cardKinds[_pickType->selectedIndex()].careers()->items;
+    _pickCareer->setDataProvider(make<Collection>(careers));
+    // Of the classes, the player's own; of the races, all.
+    const auto own = std::ranges::find(careers, DataManager::userData->career_id,
+                                       [](const Value& career) { return career["career"].toInt(); });
+    _pickCareer->setSelectedIndex(own == careers.end() ? 0 : static_cast<int>(own - careers.begin()));
+}
+
+void CardSetView::onFilterChanged() {
+    // None is chosen while the list of another type comes in.
+    if (_pickCareer->selectedIndex() >= 0)
+        model()->pickCardSet(pickFilter());
+}
+
+void CardSetView::createLists() {
+    const auto addList = [this](const Ref<Collection>& cards, List::CellFactory factory, double x) {
+        const auto list = make<PagedCardList>();
+        list->setCellFactory(std::move(factory));
+        list->setDataProvider(cards);
+        return put(*this, list, x, 110);
+    };
+    const Ref<List> kit = addList(
+        model()->kitCardCollection(), [] { return make<KitCardItemRenderer>(); }, 40);
+    kit->setName("deck");
+    DragDropManager::acceptDrops(*kit, DragFormats::PICK_CARD, {this, &CardSetView::onDragDropKit});
+    put(*this, make<PageColumn>(kit, PageColumn::Caption::Page), 22, 339);
+
+    const Ref<List> owned = addList(
+        model()->pickCardCollection(), [] { return make<PickCardItemRenderer>(); }, 480);
+    owned->setName("owned");
+    DragDropManager::acceptDrops(*owned, DragFormats::KIT_CARD, {this, &CardSetView::onDragDropPick});
+    owned->addEventListener(ControlsEvent::TAP, model(), &CardSetModel::seeCard);
+    put(*this, make<PageColumn>(owned), 879, 339);
+}
+
+void CardSetView::onDragDropKit(const Ref<CardItemData>& card) {
+    if (!model()->currentKit())
+        return;
+    tell("AddCard", card);
+    model()->seeCard(card);
+}
+
+void CardSetView::createDetail() {
+    _detail = put(*this, make<CardSetKitDetailCanvas>(), detailLeft, detailTop);
+    _detail->setVisible(false);
+    _detailTab = putPicture(*this, "cardset/detail-skin", "modulesUI", detailLeft, detailTop);
+    _detailTab->setTouchable(true);
+    _detailTab->setName("detail");
+    _detailTab->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
+        if (event.touch.phase == TouchPhase::Ended)
+            onToggleDetail();
+    });
+}
+
+void CardSetView::onToggleDetail() {
+    const bool isOpening = !_detail->isVisible();
+    _detail->setVisible(isOpening);
+    _detailTab->setX(isOpening ? 136 : detailLeft);
+    _detailTab->setTexture(ResourceManager::instance().getTexture(
+        isOpening ? "cardset/detail-selected-skin" : "cardset/detail-skin", "modulesUI"));
+}
+
+void CardSetView::createPopups() {
+    _kitListCanvas->setListDataProvider(model()->allKitCollection());
+    _kitListCanvas->addEventListener("CreateKit", this, &CardSetView::onCreateKit);
+    _kitListCanvas->addEventListener("DeleteKit", this, &CardSetView::onDeleteKit);
+    _kitListCanvas->addEventListener("ChangeKit", this, &CardSetView::onChangeKit);
+    _createKitCanvas->addEventListener("Confirm", this, &CardSetView::onNameGiven);
+    _createKitCanvas->addEventListener("Cancel", this, [this] { _createKitCanvas->removeFromParent(); });
+    model()->addEventListener("UpdateKitList", this,
+                              [this] { _kitListCanvas->setListSelectedItem(model()->selectedKit()); });
+    model()->addEventListener("CreateKitSucc", this, &CardSetView::onKitCreated);
+}
+
+void CardSetView::onOpenKitList() {
+    if (_kitListCanvas->parent())
+        return _kitListCanvas->removeFromParent();
+    CustomPopUpManager::addPopUp(_kitListCanvas, this);
+    onSaveCard();
+    tell("OpenKitList");
+}
+
+void CardSetView::onCreateKit() {
+    CustomPopUpManager::addPopUp(_createKitCanvas, this);
+    _createKitCanvas->reset();
+}
+
+void CardSetView::onNameGiven(const std::string& name) {
+    if (name.empty() || model()->checkKitName(name)) {
+        CustomAlert::show(ResourceManager::getLanguage(name.empty() ? "cardSet_alert3" : "cardSet_alert4"));
+        return;
+    }
+    tell("CreateKit", Value::dictionary({{"name", name}}));
+    _createKitCanvas->removeFromParent();
+}
+
+void CardSetView::onKitCreated() {
+    _kitListCanvas->removeFromParent();
+    updateHeader(Count::Silent);
+}
+
+void CardSetView::onDeleteKit(const Ref<CardSetKitInfoData>& kit) {
+    if (model()->allKitCollection()->length() > 1)
+        tell("DeleteKit", Value::dictionary({{"kid", kit->tid}}));
+    else
+        CustomAlert::show(ResourceManager::getLanguage("cardSet_alert1"));
+}
+
+void CardSetView::onChangeKit(const Ref<CardSetKitInfoData>& kit) {
+    _kitListCanvas->removeFromParent();
+    if (kit && !model()->isInUse(*kit))
+        tell("ChangeKit", Value::dictionary({{"kid", kit->tid}}));
+}
+
+void CardSetView::onSaveCard() {
+    if (model()->isNeedSave())
+        tell("SaveCard", model()->kitToSave());
+}
+
+void CardSetView::onAutoChoose() {
+    if (DataManager::userData->is_newer == 0)
+        return autoChooseCard(CustomAlert::OK);
+    CustomAlert::show(ResourceManager::getLanguage("cardSet_alert5"), true, {this, &CardSetView::autoChooseCard});
+}
+
+void CardSetView::autoChooseCard(std::uint32_t answer) {
+    const Ref<CardSetKitData>& kit = model()->currentKit();
+    if (answer == CustomAlert::OK && kit)
+        tell("AutoChooseCard", Value::dictionary({{"kid", kit->kid}}));
+}
+
+void CardSetView::updateHeader(Count count) {
+    const Ref<CardSetKitData>& kit = model()->currentKit();
+    _btnKitName->setLabel(kit ? kit->kit_name : ResourceManager::getLanguage("cardSet_name"));
+    _btnKitName->setIcon(classFlag(kit ? kit->career_id : 0));
+    _btnKitName->validate();
+    _btnKitName->setPosition(kitNameCenter - std::ceil(_btnKitName->width() / 2), headerTop);
+    _btnAutoChooseCard->setPosition(_btnKitName->x() - _btnAutoChooseCard->width() - 20, headerTop);
+    _lblCurrNum->setX(_btnKitName->x() + _btnKitName->width());
+    _lblMaxNum->setText("/ " + std::to_string(model()->upperLimitNum()));
+    _lblMaxNum->setX(_lblCurrNum->x() + _lblCurrNum->width() + 5);
+    updateCount(count);
+    _detail->fillData(model()->kitDetailData());
+}
+
+void CardSetView::updateCount(Count count) {
+    const int number = model()->kitCardNum();
+    const int before = _lblCurrNum->oldData().toInt();
+    // Without an old number the new one is there at once.
+    if (count == Count::Silent || number == before)
+        _lblCurrNum->setOldData({});
+    _lblCurrNum->fadeLabel(number, number > before, number < model()->lowerLimitNum() ? darkRed : white);
+}
+
+void CardSetView::warnOfShortKit() {
+    if (model()->kitCardNum() < model()->lowerLimitNum())
+        _lblCurrNum->blinkLabel(model()->kitCardNum(), 1, darkRed);
+}
+
+void CardSetView::onClose() {
+    _kitListCanvas->removeFromParent();
+    _createKitCanvas->removeFromParent();
+    Window::onClose();
+    onSaveCard();
+}
+
+}

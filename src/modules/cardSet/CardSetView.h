@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "engine/lists/PickerList.h"
+#include "modules/cardSet/CardSetModel.h"
+#include "modules/cardSet/parts/CardSetCreateKitPopup.h"
+#include "modules/cardSet/parts/CardSetKitDetailCanvas.h"
+#include "modules/cardSet/parts/CardSetKitListPopup.h"
+#include "ui/text/StyleLabel.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// The deck on the left, the owned cards on the right. Cards are dragged from one to the other.
+///
+/// Events: "AddCard" and "RemoveCard" with the card; "SaveCard", "OpenKitList", "CreateKit", "DeleteKit", "ChangeKit"
+/// and "AutoChooseCard" with what the model's service takes.
+///
+/// Other features derive editors for decks of their own. Such a window is made outside the registry, gets the deck
+/// model by `settle`, and takes itself off the screen. All editors raise their events on the deck module's own window,
+/// where its controller hears them; only "Close" is each window's own.
+class CardSetView : public Window {
+public:
+    /// The title is the name of its picture.
+    explicit CardSetView(std::string title = "cardset") : Window(std::move(title), "cardset-window") {}
+
+    /// Opens the list of decks, or closes it.
+    virtual void onOpenKitList();
+    CardSetModel::PickFilter pickFilter() const;
+
+    CustomButton* btnKitName() const { return _btnKitName.get(); }
+    CustomButton* btnAutoChooseCard() const { return _btnAutoChooseCard.get(); }
+    CreateCardSetKitListPopup& kitListCanvas() const { return *_kitListCanvas; }
+
+protected:
+    CardSetModel* model() const { return static_cast<CardSetModel*>(Window::model()); }
+    /// Raises an event on the deck module's window.
+    static void tell(const char* event, const Value& data = {});
+
+    void initialize() override;
+    void onClose() override;
+    /// Builds the row above the cards.
+    virtual void createCanvas();
+    virtual void onDragDropKit(const Ref<CardItemData>& card);
+    virtual void onDragDropPick(const Ref<CardItemData>& card) { tell("RemoveCard", card); }
+    /// The player has chosen a deck in the list, or none.
+    virtual void onChangeKit(const Ref<CardSetKitInfoData>& kit);
+    virtual void onSaveCard();
+    /// The player's answer to the offer of an automatic deck.
+    virtual void autoChooseCard(std::uint32_t answer);
+
+private:
+    void createFilters();
+    Ref<PickerList> addPicker(double x, double width);
+    void createLists();
+    void createDetail();
+    void createPopups();
+
+    void onTypeChanged();
+    void onFilterChanged();
+    void onAutoChoose();
+    void onCreateKit();
+    void onNameGiven(const std::string& name);
+    void onDeleteKit(const Ref<CardSetKitInfoData>& kit);
+    void onKitCreated();
+    void onToggleDetail();
+
+    enum class Count { Animated, Silent };
+    void updateHeader(Count count);
+    void updateCount(Count count);
+    void warnOfShortKit();
+
+    const Ref<CreateCardSetKitListPopup> _kitListCanvas = make<CreateCardSetKitListPopup>();
+    const Ref<CardSetCreateKitPopup> _createKitCanvas = make<CardSetCreateKitPopup>();
+    Ref<CustomButton> _btnKitName;
+    Ref<CustomButton> _btnAutoChooseCard;
+    Ref<StyleLabel> _lblCurrNum;
+    Ref<CustomLabel> _lblMaxNum;
+    Ref<PickerList> _pickQuality;
+    Ref<PickerList> _pickType;
+    Ref<PickerList> _pickCareer;
+    Ref<Image> _detailTab;
+    Ref<CardSetKitDetailCanvas> _detail;
+};
+
+}

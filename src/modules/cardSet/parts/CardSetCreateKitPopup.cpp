@@ -1,0 +1,40 @@
+#include "modules/cardSet/parts/CardSetCreateKitPopup.h"
+
+#include "core/ResourceManager.h"
+#include "engine/text/Utf.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/CustomLabel.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+CardSetCreateKitPopup::CardSetCreateKitPopup() : Popup(POPUP_THREE) {
+    setIsHasCloseButton(false);
+    _name->setName("deckName");
+}
+
+void CardSetCreateKitPopup::initialize() {
+    Popup::initialize();
+    addChild(_name);
+    _name->validate();
+    _name->setPosition(centered(width(), _name->width()), 100);
+    const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT24), _name->x(), 70);
+    label->setText(ResourceManager::getLanguage("cardSet_name"));
+    const Ref<CustomButton> ok = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_confirm"),
+                                           {this, &CardSetCreateKitPopup::onConfirm});
+    ok->setPosition(40, 200);
+    const Ref<CustomButton> cancel =
+        putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_cancel"),
+                  {this, [this] { dispatchEventWith("Cancel"); }});
+    cancel->setPosition(width() - cancel->width() - 40, 200);
+}
+
+void CardSetCreateKitPopup::onConfirm() {
+    if (utf::length16(_name->text()) > longestName)
+        CustomAlert::show(ResourceManager::getLanguage("cardSet_chaoshangxian"));
+    else
+        dispatchEventWith("Confirm", _name->text());
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/controls/TextInput.h"
+#include "ui/windows/Popup.h"
+
+namespace game {
+
+/// Asks for a new deck's name.
+///
+/// Events: "Confirm" with the text, which may be empty; "Cancel".
+class CardSetCreateKitPopup : public Popup {
+public:
+    static constexpr std::size_t longestName = 8;
+
+    CardSetCreateKitPopup();
+    void reset() { _name->setText({}); }
+
+protected:
+    void initialize() override;
+
+private:
+    void onConfirm();
+
+    const Ref<TextInput> _name = make<TextInput>();
+};
+
+}

@@ -1,0 +1,24 @@
+#include "modules/cardSet/parts/KitCardItemRenderers.h"
+
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void PickCardItemRenderer::initialize() {
+    DragCell::initialize();
+    _newMark = putPicture(*this, "new-mask", "cardParts");
+    _newMark->setPosition(width() - _newMark->width() - 2, height() - _newMark->height() - 28);
+}
+
+void PickCardItemRenderer::commitData() {
+    DragCell::commitData();
+    const auto card = data().as<CardItemData>();
+    _newMark->setVisible(card && card->status != 0);
+}
+
+void PickCardItemRenderer::onTap() {
+    DragCell::onTap();
+    dispatchEventWith(ControlsEvent::TAP, true, data());
+}
+
+}

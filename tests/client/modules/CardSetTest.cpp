@@ -1,0 +1,234 @@
+#include "data/DataManager.h"
+#include "data/FeatureLinks.h"
+#include "engine/formats/Json.h"
+#include "modules/cardSet/CardSetModule.h"
+#include "modules/cardSet/EditorCardSetKitListPopup.h"
+#include "modules/cards/CardModule.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+
+namespace {
+
+/// The deck editor of a player with two decks: 20 cards in "Harbour", which fights, and 5 in "Drizzle".
+struct CardSetTest : OnlineWorld {
+    CardSetTest() {
+        ModuleManager::registerModule<CardModule>();
+        editor = ModuleManager::registerModule<CardSetModule>();
+        player.wait(0.3);
+    }
+    void open() {
+        ModuleManager::openByClass<CardSetModule>();
+        player.wait(0.5);
+    }
+    CardSetModel& model() { return *static_cast<CardSetModel*>(editor->model()); }
+    /// What the server was asked since the last call.
+    std::string asked() {
+        std::string types;
+        for (const char* type : {"4-1", "4-2", "4-3", "4-4", "4-5", "4-7", "4-19", "4-22"})
+            for (std::size_t i = 0; i < sandbox.received(type).size(); ++i)
+                types += std::string(type) + ' ';
+        sandbox.forgetReceived();
+        return types;
+    }
+    int deckSize(int index) {
+        int size = 0;
+        for (const Value& card : sandbox.state().get("decks.list")[index]["kit_card"].asArray()->items)
+            size += card["num"].toInt();
+        return size;
+    }
+
+    CardSetModule* editor = nullptr;
+};
+
+TEST_F(CardSetTest, CardsAreDraggedIntoTheDeckAndOutAgain) {
+    open();
+    std::string heard;
+    editor->view()->addEventListener("Close", EventCallback([&] { heard += "Close "; }));
+    editor->view()->addEventListener(
+        "SaveCard", EventCallback([&] { heard += ModuleManager::showingWindow() ? "early " : "SaveCard "; }));
+    // The topmost is the one among the owned cards.
+    player.drag("Rally II", "deck");
+    EXPECT_EQ(model().kitCardNum(), 21);
+    player.drag("Return I", "owned");
+    player.drag("Return I", "owned");
+    EXPECT_EQ(model().kitCardNum(), 19);
+    player.wait(1);
+    EXPECT_TRUE(player.sees(">19<"));
+    player.savePicture("deck");
+
+    // No copies are left, but the card can still be looked at.
+    const Ref<CardItemData> used = model().getPickItemDataByID(31);
+    used->status = 1;
+    player.drag("Charge II", "deck");
+    EXPECT_EQ(model().kitCardNum(), 19);
+    player.tap("Charge II");
+    EXPECT_TRUE(player.waitFor("Unpaid Knight"));
+    EXPECT_EQ(used->status, 0);
+    player.wait(0.3);
+    player.tap("close");
+    player.wait(0.3);
+
+    player.tap("close");
+    player.wait(0.5);
+    EXPECT_EQ(heard, "Close SaveCard ");
+    EXPECT_EQ(deckSize(0), 19);
+    EXPECT_EQ(asked(), "4-1 4-1 4-2 4-4 4-22 ");
+    open();
+    player.tap("close");
+    player.wait(0.5);
+    EXPECT_EQ(asked(), "4-1 4-22 ");
+}
+
+TEST_F(CardSetTest, FiltersChangeTheCardsOnce) {
+    open();
+    // The topmost turns the owned cards. Their last page is gone with the next filter.
+    player.hold("pageDown", 3);
+    EXPECT_TRUE(player.sees("7\n/\n7"));
+    int changes = 0;
+    model().pickCardCollection()->addEventListener("reset", EventCallback([&] { ++changes; }));
+    const auto choose = [&](const char* picker, const char* entry) {
+        player.tap(picker);
+        player.wait(0.4);
+        player.tap(entry);
+        player.wait(0.4);
+        return std::exchange(changes, 0);
+    };
+    EXPECT_EQ(choose("Soldier", "Skill"), 1);
+    EXPECT_TRUE(player.sees("Warrior"));
+    EXPECT_TRUE(player.sees("1\n/\n1"));
+    player.savePicture("deck-skills");
+    EXPECT_EQ(choose("Skill", "Awoken"), 1);
+    EXPECT_EQ(choose("Awoken", "Soldier"), 1);
+    EXPECT_TRUE(player.sees("1\n/\n7"));
+}
+
+TEST_F(CardSetTest, DecksAreMadeChosenAndDeleted) {
+    FeatureLinks::current().isDeckListOpening = true;
+    open();
+    EXPECT_TRUE(player.sees("Drizzle"));
+    player.savePicture("deck-list");
+    const auto name = [&](const char* text) {
+        player.tap("deckName");
+        player.type(text);
+        player.tap("OK");
+        player.wait(0.3);
+    };
+    player.tap("New");
+    player.wait(0.3);
+    player.savePicture("deck-name");
+    player.tap("OK");
+    EXPECT_TRUE(player.waitFor("valid name"));
+    player.wait(3);
+    name("Drizzle");
+    EXPECT_TRUE(player.sees("Repeat card name!"));
+    player.wait(3);
+    name("rs");
+    EXPECT_TRUE(player.sees("Keep name within"));
+    player.wait(3);
+    player.tap("Cancel");
+    player.tap("New");
+    name("Soup");
+    EXPECT_TRUE(player.sees(">0<"));
+    player.savePicture("deck-new");
+    EXPECT_EQ(model().currentKit()->kit_name, "Soup");
+
+    player.tap("Auto deck");
+    player.wait(0.3);
+    player.tap("OK");
+    EXPECT_TRUE(player.waitFor("Assemble complete"));
+    EXPECT_EQ(model().kitCardNum(), 30);
+    player.wait(3);
+    for (const char* deck : {"Drizzle", "Harbour", "Soup"}) {
+        player.tap(model().currentKit()->kit_name);
+        player.wait(0.3);
+        player.tap(deck);
+        player.tap("Delete");
+        player.wait(0.3);
+        player.savePicture("deck-delete");
+        player.tap("OK");
+        player.wait(0.3);
+        EXPECT_EQ(player.sees("Save at least one deck!"), std::string(deck) == "Soup");
+        player.wait(2);
+        player.tap("close");
+    }
+    EXPECT_EQ(sandbox.state().get("decks.list").size(), 1u);
+}
+
+TEST_F(CardSetTest, WithoutADeckNothingCanBeEdited) {
+    model().editForeignKits({});
+    sandbox.misbehave("4-1", sandbox::Fault::Refuse);
+    open();
+    EXPECT_TRUE(player.sees("Deck Name"));
+    player.savePicture("deck-none");
+    player.drag("Rally II", "deck");
+    player.tap("Auto deck");
+    player.wait(0.3);
+    player.tap("OK");
+    player.wait(0.3);
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("empty slots"));
+    EXPECT_EQ(asked(), "4-1 4-1 4-2 4-22 ");
+}
+
+TEST_F(CardSetTest, ADeckIsChosenBeforeAFight) {
+    EditorCardSetKitListPopup& chooser = EditorCardSetKitListPopup::instance();
+    std::string heard;
+    for (const char* event : {"change_kit_success", "openCardSetWin", "closeCardSetWin"})
+        chooser.addEventListener(event, EventCallback([&](Event& happened, const Value& name) {
+                                     heard += happened.type + name.toText() + ' ';
+                                 }));
+    const auto open = [&] {
+        chooser.open();
+        chooser.open();
+        player.wait(0.5);
+    };
+    asked();
+    open();
+    player.savePicture("deck-chooser");
+    player.tap("OK");
+    player.wait(0.3);
+    EXPECT_EQ(asked(), "4-2 ");
+    open();
+    player.tap("Drizzle");
+    player.tap("OK");
+    player.wait(0.3);
+    EXPECT_EQ(asked(), "4-2 4-5 ");
+    EXPECT_EQ(chooser.currentKit()->kit_name, "Drizzle");
+    EXPECT_EQ(std::exchange(heard, {}),
+              "change_kit_successHarbour change_kit_successHarbour change_kit_successDrizzle ");
+
+    open();
+    heard.clear();
+    player.tap("Edit");
+    player.wait(0.5);
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_TRUE(heard.starts_with("openCardSetWin ")) << heard;
+    EXPECT_TRUE(heard.ends_with("closeCardSetWin ")) << heard;
+}
+
+/// The guide moves a card from there into the deck.
+TEST_F(CardSetTest, ANewPlayersFreshCardIsWhereTheGuidePoints) {
+    sandbox::Sandbox newWorld({.isNewPlayer = true});
+    for (const char* part : {"cards", "decks", "player.level"})
+        sandbox.state().set(part, newWorld.state().get(part));
+    ModuleManager::removeModule(CardSetModule::NAME);
+    DataManager::ownedCards.load(sandbox.state().get("cards"));
+    DataManager::userData->level = 1;
+    editor = ModuleManager::registerModule<CardSetModule>();
+    open();
+    player.savePicture("deck-new-player");
+    const auto* const owned = dynamic_cast<List*>(player.find("owned"));
+    ASSERT_EQ(owned->cells().size(), 4u);
+    const ListCell& fresh = *owned->cells().back();
+    EXPECT_EQ(fresh.data().as<CardItemData>()->id, 16002);
+    const Rectangle place = fresh.boundsIn(editor->view());
+    EXPECT_EQ(place.x, 524);
+    EXPECT_EQ(place.y, 280);
+    model().addCardToKit(fresh.data().as<CardItemData>());
+    EXPECT_EQ(model().kitCardNum(), 9);
+}
+
+}
