@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The result of a fight in the guild war. For ten seconds the player can have cards of his backup deck replace the
+/// The result of a fight in the guild war. For ten seconds the player can have cards of the backup deck replace the
 /// fallen ones; then it closes by itself.
 class BattleArmyGroupFinish : public BattleFinishPanel {
 public:
