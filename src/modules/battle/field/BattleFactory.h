@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Makes the figures of a battle. One whose pictures are still to be loaded, or missing, is an invisible
-/// place that can be moved and hit all the same.
+/// Makes the figures of a battle. One whose pictures are still to be loaded, or missing, is an invisible place that can
+/// be moved and hit all the same.
 class BattleFactory {
 public:
     /// The soldier of card `id`.

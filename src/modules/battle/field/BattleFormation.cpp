@@ -200,8 +200,8 @@ BattleRoleAnimation* BattleFormation::walkAction(const Ref<BattleActionData>& da
         figure->shadowMove(place, walkSpeed);
     else
         figure->move(place, walkSpeed);
-    if (!isSwapPos)
-        playUntil(*figure, AnimationStatus::WALK, Animation::MOVE_COMPLETE);
+    // Who changes places slides there as it stands.
+    playUntil(*figure, isSwapPos ? AnimationStatus::STAND : AnimationStatus::WALK, Animation::MOVE_COMPLETE);
     return figure;
 }
 

@@ -26,6 +26,13 @@ const std::map<std::string, Ref<Filter> (*)()>& filters() {
     return all;
 }
 
+/// Colours a number as a status does, but for good.
+Ref<BuffData> colorMark(int type) {
+    auto mark = make<BuffData>();
+    mark->show = type;
+    return mark;
+}
+
 /// Elites glow in the colour of their rank.
 Ref<Filter> eliteGlow(int heroType) {
     constexpr std::uint32_t colors[] = {0x299DFF, 0xFF2400, 0x7EFF00, 0xFF00F6};
@@ -113,16 +120,12 @@ void BattleRoleAnimation::setHpVisible(bool visible) {
 }
 
 void BattleRoleAnimation::setAttackColor(int type) {
-    const auto mark = make<BuffData>();
-    mark->show = type;
-    _attackColorMap.push_back(mark);
+    _attackColorMap.push_back(colorMark(type));
     showColors();
 }
 
 void BattleRoleAnimation::setHPColor(int type) {
-    const auto mark = make<BuffData>();
-    mark->show = type;
-    _hpColorMap.push_back(mark);
+    _hpColorMap.push_back(colorMark(type));
     showColors();
 }
 

@@ -402,6 +402,12 @@ TEST_F(BattleFieldTest, AFullField) {
     effects->showNumberEffect(8, BattleFormation::getPos(2, 2));
     player.wait(0.25);
     player.savePicture("battle field with lit cells");
+    field->showDropTips(DropTipType::UNLIMIT);
+    field->setTipsType("3,3");
+    player.press("1-7");
+    player.wait(0.1);
+    player.savePicture("battle field with a skill's area");
+    player.release();
     field->hideDropTips();
 
     player.wait(3);
