@@ -72,7 +72,7 @@ BattleSetup readBattle(World& world, const std::string& name) {
     const auto file = std::filesystem::path(SANDBOX_DIRECTORY) / "battles" / (name + ".json");
     const auto description = files::read(file);
     if (!description)
-        throw std::runtime_error("there is no battle " + name);
+        throw std::invalid_argument("there is no battle " + name);
     return readBattle(world, json::parse(*description));
 }
 
@@ -80,7 +80,8 @@ BattleSetup readBattle(World& world, const Value& description) {
     BattleSetup setup{.key = description["key"].text(),
                       .background = description["background"].toInt(),
                       .rows = description["rows"].toInt(),
-                      .attackers = {playerFighter(world)}};
+                      .attackers = {playerFighter(world)},
+                      .hasStory = description["story"].toBool()};
     if (const Value& reward = description["reward"]; !reward.isNull())
         setup.reward = [reward](World& to, bool hasWon) {
             const Value value = to.fill(reward[hasWon ? "won" : "lost"]);

@@ -25,8 +25,6 @@ SoundMixer& SoundMixer::instance() {
 }
 
 SoundMixer::~SoundMixer() {
-    while (const int count = decoding)
-        decoding.wait(count);
     if (_isOpen)
         Mix_CloseAudio();
 }
@@ -53,7 +51,8 @@ void SoundMixer::open() {
 }
 
 void SoundMixer::closeWhenSilent() {
-    if (decoding > 0 || std::ranges::any_of(_playing, [](const auto& channel) { return channel != nullptr; }))
+    const std::unique_lock idle(decoding, std::try_to_lock);
+    if (!idle || std::ranges::any_of(_playing, [](const auto& channel) { return channel != nullptr; }))
         return;
     _silence->stop();
     _isOpen = false;

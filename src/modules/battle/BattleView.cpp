@@ -18,8 +18,9 @@ namespace game {
 namespace {
 
 constexpr int fieldColumns = 12;
-/// The field stands a little above the middle, to leave room for the hand.
+/// The field stands a little above the middle, or higher where a tall one would reach the buttons above the hand.
 constexpr double fieldRise = 50;
+constexpr double barHeight = 218;
 /// Backgrounds that other screens go on showing.
 const std::set<std::string> keptScenes = {"scene-3112", "scene-3114"};
 
@@ -102,7 +103,8 @@ void BattleView::addField() {
     _formation = make<BattleFormation>(battle().rowNum, fieldColumns);
     _formation->settle(&battle());
     addChild(_formation);
-    _formation->setPosition((width() - _formation->width()) / 2, (height() - _formation->height()) / 2 - fieldRise);
+    const double room = height() - _formation->height();
+    _formation->setPosition((width() - _formation->width()) / 2, std::min(room / 2 - fieldRise, room - barHeight));
     _effect = put(*this, make<BattleEffect>(), _formation->x(), _formation->y());
 }
 
@@ -300,6 +302,7 @@ void BattleView::decide(const Ref<BattleResultData>& result, double secondsUntil
 
 void BattleView::endBattle() {
     _shuffleOffer = nullptr;
+    _turns->setStory(nullptr);
     _finishPanel = BattleFinishPanel::create(*_result, battle());
     CustomPopUpManager::addDimmed(_finishPanel, this);
     if (_finishPanel->height() < 500)

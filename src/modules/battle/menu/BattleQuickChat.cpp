@@ -6,6 +6,13 @@
 
 namespace game {
 
+namespace {
+
+/// The chat strip stands between the phrases and the hand.
+constexpr double stripHeight = 43;
+
+}
+
 BattleQuickChat::BattleQuickChat(BattleShortcutChatPanel::Kind kind, std::string battleKey)
     : _shortcutChatPanel(make<BattleShortcutChatPanel>(kind, std::move(battleKey))),
       _tapBeside(make<StageTap>(Callback<>(this, &BattleQuickChat::toggle), this)) {
@@ -34,7 +41,7 @@ void BattleQuickChat::toggle() {
     }
     UpdateManager::instance().remove(_chatTween);
     _chatTween = make<Tween>(this, 0.4, transition::easeOut);
-    _chatTween->animate(property::y, _restingY - (_isOpen ? _shortcutChatPanel->height() : 0));
+    _chatTween->animate(property::y, _restingY - (_isOpen ? _shortcutChatPanel->height() + stripHeight : 0));
     _chatTween->onComplete({this, [this] { _shortcutChatPanel->setVisible(_isOpen); }});
     UpdateManager::instance().add(_chatTween);
 }
