@@ -4,14 +4,6 @@
 
 namespace sandbox {
 
-namespace {
-
-bool areNeighbours(const Unit& one, const Unit& other) {
-    return std::abs(one.column - other.column) + std::abs(one.row - other.row) == 1;
-}
-
-}
-
 Status Status::by(const Ability& ability, const Unit& unit) {
     const int power = ability.power;
     const int rounds = std::max(1, ability.rounds);
@@ -41,10 +33,10 @@ Status Status::by(const Ability& ability, const Unit& unit) {
 
 void Battle::give(Unit& unit, const Status& status, std::vector<Action>& targets) {
     if (status.id == 0 || !unit.isAlive() || (status.isHarmful() && unit.card.find("ward")) ||
-        (status.rounds < Status::lasting && unit.isIn(status.id)))
+        (!status.isLasting() && unit.isIn(status.id)))
         return;
     unit.statuses.push_back(status);
-    Action action = tell(status.rounds < Status::lasting ? Act::Buff : Act::Halo, unit);
+    Action action = tell(status.isLasting() ? Act::Halo : Act::Buff, unit);
     action.status = status.id;
     action.rounds = status.rounds;
     targets.push_back(std::move(action));
@@ -68,27 +60,13 @@ void Battle::cast(const Card& card, int tid, const Participant& caster, int colu
                  .row = top,
                  .skills = {card.id}},
                 {}};
-    const bool hurts = skill.op == "damage" || skill.op == "stun" || skill.op == "freeze";
     // The first target tells clients how to show them all, so blows come before what they leave behind.
-    for (Unit* const target : targets) {
-        if (hurts)
-            event.targets.push_back(hit(*target, skill.power));
-        if (skill.op == "hero") {
-            const Unit* const hero = unit(caster.heroTid);
-            const bool isDesperate = hero && hero->health * 2 < hero->fullHealth;
-            event.targets.push_back(hit(*target, isDesperate ? skill.power * 3 / 2 : skill.power));
-        }
-        if (skill.op == "heal" || skill.op == "encore")
-            event.targets.push_back(heal(*target, skill.power));
-    }
+    for (Unit* const target : targets)
+        changeHealth(*target, skill, caster, event.targets);
     for (Unit* const target : targets) {
         give(*target, Status::by(skill, *target), event.targets);
         if (skill.op == "cleanse")
-            for (const Status& status : std::exchange(target->statuses, {})) {
-                event.targets.push_back(tell(Act::RemoveBuff, *target));
-                event.targets.back().status = status.id;
-                event.targets.back().rounds = status.rounds;
-            }
+            cleanse(*target, event.targets);
     }
     for (Action& action : event.targets)
         action.skills = {card.id};
@@ -97,6 +75,28 @@ void Battle::cast(const Card& card, int tid, const Participant& caster, int colu
         if (!target->isAlive())
             fall(*target, nullptr);
     sweepTheField();
+}
+
+void Battle::changeHealth(Unit& unit, const Ability& skill, const Participant& caster, std::vector<Action>& targets) {
+    if (skill.op == "damage" || skill.op == "stun" || skill.op == "freeze")
+        targets.push_back(hit(unit, skill.power));
+    if (skill.op == "heal" || skill.op == "encore")
+        targets.push_back(heal(unit, skill.power));
+    if (skill.op == "hero") {
+        const Unit& hero = *this->unit(caster.heroTid);
+        const bool isDesperate = hero.health * 2 < hero.fullHealth;
+        targets.push_back(hit(unit, isDesperate ? skill.power * 3 / 2 : skill.power));
+    }
+}
+
+void Battle::cleanse(Unit& unit, std::vector<Action>& targets) {
+    for (const Status& status : unit.statuses)
+        if (!status.isLasting()) {
+            targets.push_back(tell(Act::RemoveBuff, unit));
+            targets.back().status = status.id;
+            targets.back().rounds = status.rounds;
+        }
+    std::erase_if(unit.statuses, [](const Status& status) { return !status.isLasting(); });
 }
 
 void Battle::giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets) {
@@ -123,7 +123,7 @@ void Battle::beginRound(Unit& unit) {
     if (harm > 0) {
         unit.health = std::max(0, unit.health - harm);
         events.push_back({tell(Act::HealthChange, unit), {}});
-        events.back().by.stays = unit.isAlive();
+        events.back().by.stays = unit.isAlive() || unit.canRise();
         if (!unit.isAlive())
             return fall(unit, nullptr);
     }
@@ -133,21 +133,20 @@ void Battle::beginRound(Unit& unit) {
         if (ability.op == "regen" && unit.health < unit.fullHealth)
             event.targets.push_back(heal(unit, ability.power));
         if (ability.op == "balm")
-            for (Unit& friendly : units)
-                if (friendly.side == unit.side && friendly.isAlive() && friendly.health < friendly.fullHealth &&
-                    areNeighbours(friendly, unit))
-                    event.targets.push_back(heal(friendly, ability.power));
+            for (Unit* const neighbour : neighbours(unit))
+                if (neighbour->health < neighbour->fullHealth)
+                    event.targets.push_back(heal(*neighbour, ability.power));
         if (!event.targets.empty())
             events.push_back(std::move(event));
     }
 }
 
 void Battle::endRound(Unit& unit) {
-    if (std::ranges::all_of(unit.statuses, [](const Status& status) { return status.rounds >= Status::lasting; }))
+    if (std::ranges::all_of(unit.statuses, &Status::isLasting))
         return;
     const int attack = attackOf(unit);
     for (Status& status : unit.statuses)
-        if (status.rounds < Status::lasting)
+        if (!status.isLasting())
             --status.rounds;
     std::erase_if(unit.statuses, [](const Status& status) { return status.rounds <= 0; });
     events.push_back({tell(Act::BuffRound, unit), {}});

@@ -17,11 +17,6 @@ bool Unit::isIn(int status) const {
     return std::ranges::find(statuses, status, &Status::id) != statuses.end();
 }
 
-HandCard* Participant::find(int tid) {
-    const auto found = std::ranges::find(hand, tid, &HandCard::tid);
-    return found == hand.end() ? nullptr : &*found;
-}
-
 bool Participant::hasPlayableCard() const {
     return std::ranges::any_of(hand, [](const HandCard& card) { return card.wait <= 0; });
 }
@@ -31,9 +26,8 @@ void Battle::add(Participant participant, Side of) {
     participant.heroTid = newTid();
     if (participant.pet.kind > 0)
         participant.pet.tid = newTid();
-    // One hero stands in the middle; two share the field.
-    const int before = static_cast<int>(players(of).size());
-    const int row = before == 0 ? (rows - 1) / 2 : rows / 2 + before - 1;
+    // One hero stands in the middle, the others below him.
+    const int row = (rows - 1) / 2 + static_cast<int>(players(of).size());
     participants.push_back(std::move(participant));
 
     Participant& player = participants.back();
@@ -104,7 +98,9 @@ std::string Battle::removeUnit(const Participant& player, int column, int row) {
         return "None of your soldiers stands there.";
     unit->health = 0;
     events.push_back({tell(Act::RemoveUnit, *unit), {}});
+    events.back().by.stays = false;
     bury(*unit);
+    endRally(*unit);
     sweepTheField();
     return {};
 }
@@ -207,14 +203,19 @@ int Battle::attackOf(const Unit& unit) const {
 }
 
 std::optional<Side> Battle::winner() const {
-    // Heroes of both sides in percent of their full health.
-    std::array<int, 2> health{};
-    for (const Unit& unit : units)
-        if (unit.isHero())
-            health[unit.side == Side::Attackers ? 0 : 1] += unit.health * 100 / std::max(1, unit.fullHealth);
-    if (health[0] > 0 && health[1] > 0 && turn <= lastTurn)
+    // How well the heroes of a side are, together.
+    const auto health = [this](Side of) {
+        double sum = 0;
+        for (const Unit& unit : units)
+            if (unit.isHero() && unit.side == of)
+                sum += static_cast<double>(unit.health) / unit.fullHealth;
+        return sum;
+    };
+    const double attackers = health(Side::Attackers);
+    const double defenders = health(Side::Defenders);
+    if (attackers > 0 && defenders > 0 && turn <= lastTurn)
         return std::nullopt;
-    return health[0] > health[1] ? Side::Attackers : Side::Defenders;
+    return attackers > defenders ? Side::Attackers : Side::Defenders;
 }
 
 Action Battle::tell(Act act, const Unit& unit) const {

@@ -3,7 +3,6 @@
 #include "sandbox/battle/Cards.h"
 #include "sandbox/battle/Event.h"
 
-#include <array>
 #include <list>
 #include <optional>
 #include <random>
@@ -47,6 +46,7 @@ struct Status {
     int giver = 0;
 
     static constexpr int lasting = 999;
+    bool isLasting() const { return rounds >= lasting; }
     bool isHarmful() const { return id >= Poisoned; }
     /// What an ability leaves on this unit; without an id when it leaves nothing.
     static Status by(const Ability& ability, const Unit& unit);
@@ -71,6 +71,8 @@ struct Unit {
 
     bool isHero() const { return kind == UnitKind::Hero; }
     bool isAlive() const { return health > 0; }
+    /// It will rise again once it has fallen.
+    bool canRise() const { return !hasRisen && card.find("revive"); }
     bool isIn(int status) const;
 };
 
@@ -115,15 +117,14 @@ struct Participant {
     /// His turn ends once he has no card left to play.
     bool endsTurnByItself = false;
 
-    HandCard* find(int tid);
     bool hasPlayableCard() const;
 };
 
 /// The board and its rules.
 ///
 /// The sides take turns. In its turn a side plays cards: soldiers stand near their hero, skills act at once. Then its
-/// soldiers walk two squares and strike whoever is within two squares. Who reaches the end of the field strikes the
-/// hero. The side whose heroes have fallen has lost.
+/// soldiers walk two squares and strike whoever is within two squares; a hero can be struck from every row. The side
+/// whose heroes have fallen has lost.
 ///
 /// Whatever happens is appended to `events`.
 class Battle {
@@ -150,7 +151,7 @@ public:
 
     /// The side's cards are played; now its soldiers and pets act.
     void fight();
-    /// The other side's turn begins. It draws a card.
+    /// This side's turn begins. It draws cards, and those that it holds wait less.
     void beginTurn(Side next);
 
     Participant* find(int id);
@@ -196,9 +197,14 @@ private:
     Unit* targetOf(const Unit& unit);
     bool isHeldUp(const Unit& unit);
     void strike(Unit& unit, Unit& target);
+    int damageOf(const Unit& unit, const Unit& target, bool isCharging) const;
     Action hit(Unit& target, int damage);
+    /// Turns a blow into one that throws its target back, when there is room behind it.
+    void pushBack(Unit& target, Side by, Action& blow);
+    std::vector<Unit*> neighbours(const Unit& unit);
     void afterHits(Unit& unit, const std::vector<Unit*>& struck);
     void fall(Unit& unit, Unit* killer);
+    void rise(Unit& unit);
     void sweepTheField();
 
     // Abilities and statuses.
@@ -206,6 +212,8 @@ private:
     void endRound(Unit& unit);
     /// Tells it among `targets`, unless the unit is proof against it or has it already.
     void give(Unit& unit, const Status& status, std::vector<Action>& targets);
+    void changeHealth(Unit& unit, const Ability& skill, const Participant& caster, std::vector<Action>& targets);
+    void cleanse(Unit& unit, std::vector<Action>& targets);
     void giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets);
     Action heal(Unit& unit, int health);
     void rallyRow(Unit& newcomer);

@@ -72,7 +72,7 @@ BattleSetup readBattle(World& world, const std::string& name) {
     const auto file = std::filesystem::path(SANDBOX_DIRECTORY) / "battles" / (name + ".json");
     const auto description = files::read(file);
     if (!description)
-        throw std::invalid_argument("there is no battle " + name);
+        throw std::runtime_error("there is no battle " + name);
     return readBattle(world, json::parse(*description));
 }
 

@@ -97,46 +97,37 @@ void Battle::strike(Unit& unit, Unit& target) {
     Event event{tell(strikesTwice ? Act::MultiAttack : Act::Attack, unit), {}};
     if (card.canShoot && !card.abilities.empty())
         event.by.skills = {card.abilities.front().id};
-
     if (chance(target.card.power("dodge"))) {
-        event.targets.push_back(tell(Act::Hit, target));
+        event.targets = {tell(Act::Hit, target)};
         event.targets.back().isBlocked = true;
         events.push_back(std::move(event));
         return;
     }
 
-    int damage = attackOf(unit) + (target.isHero() ? card.power("siege") : 0);
     const bool isCharging = card.find("charge") && !std::exchange(unit.hasStruck, true);
-    if (isCharging)
-        damage += card.power("charge");
     event.by.isCritical = chance(card.power("crit"));
-    if (event.by.isCritical)
-        damage *= 2;
-
-    std::vector<Unit*> struck{&target};
-    event.targets.push_back(hit(target, damage));
+    const int damage = damageOf(unit, target, isCharging) * (event.by.isCritical ? 2 : 1);
+    event.targets = {hit(target, damage)};
     event.targets.back().isCritical = event.by.isCritical;
     if (strikesTwice && target.isAlive())
         event.targets.push_back(hit(target, damage));
+    else if (isCharging)
+        pushBack(target, unit.side, event.targets.back());
 
-    const int behind = target.column + direction(unit.side);
-    if (isCharging && !strikesTwice && target.isAlive() && !target.isHero() && behind >= 1 && behind <= columns - 2 &&
-        !unitAt(behind, target.row)) {
-        target.column = behind;
-        event.targets.back().act = Act::PushBack;
-        event.targets.back().column = behind;
-    }
+    std::vector<Unit*> struck{&target};
     if (const int share = card.power("splash"); share > 0)
-        for (Unit& neighbour : units) {
-            const int distance = std::abs(neighbour.column - target.column) + std::abs(neighbour.row - target.row);
-            if (neighbour.side != unit.side && neighbour.isAlive() && !neighbour.isHero() && distance == 1) {
-                struck.push_back(&neighbour);
-                event.targets.push_back(hit(neighbour, damage * share / 100));
-            }
+        for (Unit* const neighbour : neighbours(target)) {
+            struck.push_back(neighbour);
+            event.targets.push_back(hit(*neighbour, damage * share / 100));
         }
     giveAfterHit(unit, target, event.targets);
     events.push_back(std::move(event));
     afterHits(unit, struck);
+}
+
+int Battle::damageOf(const Unit& unit, const Unit& target, bool isCharging) const {
+    return attackOf(unit) + (isCharging ? unit.card.power("charge") : 0) +
+           (target.isHero() ? unit.card.power("siege") : 0);
 }
 
 Action Battle::hit(Unit& target, int damage) {
@@ -145,10 +136,28 @@ Action Battle::hit(Unit& target, int damage) {
         armour += status.armour;
     target.health = std::max(0, target.health - std::max(1, damage - armour));
     Action action = tell(Act::Hit, target);
-    action.stays = target.isAlive() || (target.card.find("revive") && !target.hasRisen);
+    action.stays = target.isAlive() || target.canRise();
     if (const Ability* const hide = target.card.find("armour"))
         action.skills = {hide->id};
     return action;
+}
+
+void Battle::pushBack(Unit& target, Side by, Action& blow) {
+    const int behind = target.column + direction(by);
+    if (!target.isAlive() || target.isHero() || behind < 1 || behind > columns - 2 || unitAt(behind, target.row))
+        return;
+    target.column = behind;
+    blow.act = Act::PushBack;
+    blow.column = behind;
+}
+
+/// The living soldiers of its side that stand right beside it.
+std::vector<Unit*> Battle::neighbours(const Unit& unit) {
+    std::vector<Unit*> found;
+    for (Unit* const other : soldiers(unit.side))
+        if (std::abs(other->column - unit.column) + std::abs(other->row - unit.row) == 1)
+            found.push_back(other);
+    return found;
 }
 
 /// Blows that are returned, and everything that a fall brings about.
@@ -165,15 +174,8 @@ void Battle::afterHits(Unit& unit, const std::vector<Unit*>& struck) {
 }
 
 void Battle::fall(Unit& unit, Unit* killer) {
-    if (const Ability* const revival = unit.card.find("revive"); revival && !unit.hasRisen) {
-        unit.hasRisen = true;
-        unit.health = std::max(1, unit.fullHealth * revival->power / 100);
-        unit.statuses.clear();
-        Action action = tell(Act::Rebirth, unit);
-        action.skills = {revival->id};
-        events.push_back({action, {}});
-        return;
-    }
+    if (unit.canRise())
+        return rise(unit);
     bury(unit);
     endRally(unit);
     if (!killer || !killer->isAlive() || killer->side == unit.side || unit.isHero())
@@ -192,6 +194,15 @@ void Battle::fall(Unit& unit, Unit* killer) {
         if (!killer->isAlive())
             fall(*killer, nullptr);
     }
+}
+
+void Battle::rise(Unit& unit) {
+    const Ability& revival = *unit.card.find("revive");
+    unit.hasRisen = true;
+    unit.health = std::max(1, unit.fullHealth * revival.power / 100);
+    std::erase_if(unit.statuses, [](const Status& status) { return !status.isLasting(); });
+    events.push_back({tell(Act::Rebirth, unit), {}});
+    events.back().by.skills = {revival.id};
 }
 
 void Battle::sweepTheField() {

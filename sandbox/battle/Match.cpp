@@ -206,8 +206,8 @@ void Match::playComputerTurns() {
 void Match::turnShown(int turn) {
     _shownTurn = turn;
     // Computers need no time to think.
-    const bool isOfActingSide = (_battle.turn - turn) % 2 == 0;
-    for (const Participant* const computer : _battle.players(isOfActingSide ? _battle.side : opposite(_battle.side)))
+    const bool isOnNow = (_battle.turn - turn) % 2 == 0;
+    for (const Participant* const computer : _battle.players(isOnNow ? _battle.side : opposite(_battle.side)))
         if (computer->id != _player)
             _world.push("992-27", Value::dictionary({{"user_id", computer->id}, {"force_auto", false}}));
     playForPlayer();
@@ -298,6 +298,7 @@ void startBattle(World& world, BattleSetup setup) {
     if (world.reports.size() >= mostReports)
         world.reports.pop_front();
     setup.key += std::to_string(++world.battleCount);
+    setup.seed += static_cast<unsigned>(world.battleCount);
     world.reports.push_back({setup.key, {}});
     world.state.set("player.fight_flag", setup.fightFlag);
     world.battle = std::make_shared<Match>(world, std::move(setup));

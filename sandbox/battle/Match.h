@@ -15,7 +15,6 @@ public:
     Match(World& world, BattleSetup setup);
 
     bool isOver() const { return _phase == Phase::Over; }
-    const std::string& key() const { return _setup.key; }
 
     /// The client's screen is there.
     void showBegun();

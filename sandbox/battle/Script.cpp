@@ -155,37 +155,36 @@ Action Script::actOfUnit(Battle& battle, Act act, const Value& step) {
         return battle.tellPet(act, name == "pet" ? player : foe);
     if (act == Act::Join)
         put(battle, readPlacing(step), false);
-
-    const int tid = name == "hero"  ? player.heroTid
-                    : name == "foe" ? foe.heroTid
-                                    : _units.at(act == Act::Join ? step["name"].text() : name);
-    Unit* const unit = battle.unit(tid);
+    _units["hero"] = player.heroTid;
+    _units["foe"] = foe.heroTid;
+    Unit* const unit = battle.unit(_units[act == Act::Join ? step["name"].text() : name]);
     if (!unit)
-        throw std::invalid_argument(name + " is not on the field");
-    unit->health += step["health"].toInt();
-    unit->attack += step["attack"].toInt();
-    if (isMove(act)) {
-        unit->column = step["column"].toInt();
-        unit->row = step["row"].toInt();
-    }
-    if (act == Act::TurnToBones || act == Act::TurnToSoldier) {
-        unit->card = readCard(*_world, step["card"].toInt());
-        unit->attack = unit->card.attack;
-        unit->health = unit->card.health;
-    }
+        throw std::invalid_argument("\"" + name + "\" is not on the field");
 
+    change(*unit, act, step);
     Action action = battle.tell(act, *unit);
+    action.stays = !step["gone"].toBool();
     if (!step["card"].isNull())
         action.card = step["card"].toInt();
     if (!step["column"].isNull()) {
         action.column = step["column"].toInt();
         action.row = step["row"].toInt();
     }
-    if (step["gone"].toBool()) {
-        action.stays = false;
-        unit->health = 0;
-    }
     return action;
+}
+
+void Script::change(Unit& unit, Act act, const Value& step) const {
+    if (act == Act::TurnToBones || act == Act::TurnToSoldier) {
+        unit.card = readCard(*_world, step["card"].toInt());
+        unit.attack = unit.card.attack;
+        unit.health = unit.card.health;
+    }
+    if (isMove(act)) {
+        unit.column = step["column"].toInt();
+        unit.row = step["row"].toInt();
+    }
+    unit.attack += step["attack"].toInt();
+    unit.health = step["gone"].toBool() ? 0 : unit.health + step["health"].toInt();
 }
 
 /// Only the player's own cards are seen.

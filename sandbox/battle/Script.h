@@ -63,6 +63,7 @@ private:
     Event perform(Battle& battle, const engine::Value& step);
     Action act(Battle& battle, const engine::Value& step);
     Action actOfUnit(Battle& battle, Act act, const engine::Value& step);
+    void change(Unit& unit, Act act, const engine::Value& step) const;
     Action actOfCard(Battle& battle, Act act, const engine::Value& step);
 
     /// All cards that the script names, wherever it does.

@@ -127,10 +127,10 @@ void AssetManager::loadSome() {
         if (!batch->files.empty())
             batch->onProgress(1 - static_cast<double>(batch->files.size()) / static_cast<double>(batch->size));
     }
-    const auto isDecoding = [](const auto& sound) {
-        return sound.second.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+    const auto isDecoded = [&](const auto& sound) {
+        return sound.second.wait_until(start + longestStep) == std::future_status::ready;
     };
-    if (!batch->files.empty() || std::ranges::any_of(batch->sounds, isDecoding))
+    if (!batch->files.empty() || !std::ranges::all_of(batch->sounds, isDecoded))
         return;
     finish(*batch);
     _timer->stop();

@@ -11,7 +11,7 @@ void UpdateManager::startUpdate() {
     Clock::main().add(this);
     if (!_timer)
         _timer = make<Timer>(Callback<>(this, &UpdateManager::tick), 1000);
-    _timer->start();
+    _timer->restart();
 }
 
 void UpdateManager::addTimerHandler(Callback<> handler) {

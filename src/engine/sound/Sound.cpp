@@ -4,6 +4,7 @@
 #include "engine/sound/SoundMixer.h"
 
 #include <algorithm>
+#include <mutex>
 
 #include <SDL_mixer.h>
 
@@ -24,14 +25,20 @@ Ref<Sound> Sound::decode(std::span<const std::uint8_t> file, std::string name) {
 }
 
 std::future<Ref<Sound>> Sound::decodeAside(std::string file, std::string name) {
-    SoundMixer::instance().open();
-    return std::async(std::launch::async, [file = std::move(file), name = std::move(name)] {
-        return read({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()}, name);
+    SoundMixer& mixer = SoundMixer::instance();
+    mixer.open();
+    ++mixer.decoding;
+    return std::async(std::launch::async, [&mixer, file = std::move(file), name = std::move(name)] {
+        Ref<Sound> sound = read({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()}, name);
+        --mixer.decoding;
+        mixer.decoding.notify_all();
+        return sound;
     });
 }
 
 Ref<Sound> Sound::read(std::span<const std::uint8_t> file, std::string name) {
-    const std::lock_guard oneAtATime(SoundMixer::instance().decoding);
+    static std::mutex oneAtATime;
+    const std::lock_guard lock(oneAtATime);
     SDL_RWops* const source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
     const std::shared_ptr<Mix_Chunk> samples(Mix_LoadWAV_RW(source, 1), Mix_FreeChunk);
     return samples ? Ref<Sound>(new Sound(samples, std::move(name)), false) : nullptr;

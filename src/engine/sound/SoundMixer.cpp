@@ -25,6 +25,8 @@ SoundMixer& SoundMixer::instance() {
 }
 
 SoundMixer::~SoundMixer() {
+    while (const int count = decoding)
+        decoding.wait(count);
     if (_isOpen)
         Mix_CloseAudio();
 }
@@ -51,8 +53,7 @@ void SoundMixer::open() {
 }
 
 void SoundMixer::closeWhenSilent() {
-    const std::unique_lock idle(decoding, std::try_to_lock);
-    if (!idle || std::ranges::any_of(_playing, [](const auto& channel) { return channel != nullptr; }))
+    if (decoding > 0 || std::ranges::any_of(_playing, [](const auto& channel) { return channel != nullptr; }))
         return;
     _silence->stop();
     _isOpen = false;

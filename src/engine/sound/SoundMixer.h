@@ -4,7 +4,7 @@
 #include "engine/time/LoopSource.h"
 #include "engine/time/Timer.h"
 
-#include <mutex>
+#include <atomic>
 #include <vector>
 
 namespace engine {
@@ -24,8 +24,8 @@ public:
     void stop(SoundChannel* channel);
     void setMuted(bool muted);
 
-    /// Held while a file is decoded, which needs the open device and may happen on another thread.
-    std::mutex decoding;
+    /// How many files are waiting on other threads to be decoded, which needs the open device.
+    std::atomic<int> decoding = 0;
 
     /// Announces what has ended.
     void poll() override;

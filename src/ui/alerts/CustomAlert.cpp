@@ -70,6 +70,8 @@ void CustomAlert::draw() {
         const double buttonHeight = _btnOk ? _btnOk->height() : 0;
         const double content = _content->height() + buttonHeight;
         setHeight(content >= fullHeight ? content + 40 : boxHeight);
+        // The longest ones move up, so that their buttons stay within reach.
+        setY(std::min(y(), stage()->stageHeight() - height()));
         _content->setPosition((boxWidth - _content->width()) / 2, (height() - content - gap) / 2);
         for (const auto& button : {_btnOk, _btnCancel})
             if (button)

@@ -61,6 +61,12 @@ TEST_F(CustomAlertTest, ALongMessageGrowsDownwards) {
     EXPECT_GT(box->height(), 160);
     player.savePicture("long alert");
     EXPECT_LT(player.find("Yes")->boundsIn(box.get()).bottom(), box->height());
+    player.tap("Yes");
+
+    CustomAlert::alert(text + text + text + text);
+    player.wait(0.1);
+    player.tap("Yes");
+    EXPECT_FALSE(player.sees("Yes")) << "what is longer than the screen can be closed, too";
 }
 
 TEST_F(CustomAlertTest, AConfirmBoxIsShownAgainAndAgain) {

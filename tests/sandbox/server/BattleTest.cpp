@@ -228,7 +228,9 @@ TEST_F(BattleServer, LetsThePlayerGiveUpAndShowsItAgain) {
     EXPECT_EQ(command(7, {{"a1", playerId}, {"a2", "11"}, {"a3", "1"}})["result"].toInt(), 0) << "not his own";
     newMessages();
     command(7, {{"a1", playerId}, {"a2", "2"}, {"a3", "1"}});
-    EXPECT_EQ(newMessages().at(0).value["list"][0]["ak_list"][0]["action"].toInt(), 23);
+    const Value removal = newMessages().at(0).value["list"][0]["ak_list"][0];
+    EXPECT_EQ(removal["action"].toInt(), 23);
+    EXPECT_FALSE(removal["stay_flag"].toBool());
     EXPECT_EQ(command(8)["result"].toInt(), 1);
     const Reply end = newMessages().at(0);
     EXPECT_EQ(end.type, "992-30");
@@ -379,6 +381,59 @@ TEST(Battle, KnowsEveryAbilityOfTheDataFiles) {
         EXPECT_TRUE(target->health != before.health || target->statuses.size() != before.statuses.size())
             << card.abilities.front().op;
     }
+}
+
+/// What a client knows of the field from the events alone. Whoever acts or suffers must be there, and alone on his
+/// square.
+void follow(const std::vector<sandbox::Event>& events, std::map<int, std::pair<int, int>>& field) {
+    using sandbox::Act;
+    const auto see = [&field](const sandbox::Action& action) {
+        if (action.tid == 0 || action.kind == sandbox::UnitKind::Pet || action.act == Act::PlaySkill ||
+            action.act == Act::UpdateCard)
+            return;
+        const std::pair square(action.column, action.row);
+        // A last act of spite comes from where the soldier fell.
+        const bool isNew = action.act == Act::Join || action.act == Act::AutoSkill;
+        EXPECT_TRUE(isNew || field.contains(action.tid)) << static_cast<int>(action.act);
+        for (const auto& [tid, taken] : field)
+            EXPECT_FALSE(tid != action.tid && taken == square && action.act != Act::AutoSkill)
+                << static_cast<int>(action.act);
+        if (action.act == Act::AutoSkill && !field.contains(action.tid))
+            return;
+        if (action.stays)
+            field[action.tid] = square;
+        else
+            field.erase(action.tid);
+    };
+    for (const sandbox::Event& event : events) {
+        see(event.by);
+        std::ranges::for_each(event.targets, see);
+    }
+}
+
+TEST(Battle, TellsOnlyOfWhoIsThere) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    for (int stage = 162001; stage <= 162018; ++stage)
+        for (const int difficulty : {1, 2, 3}) {
+            Battle battle(4, static_cast<unsigned>(stage));
+            battle.add(sandbox::stageFighter(world, 162001 + (stage * 7 + difficulty) % 18, 3), Side::Attackers);
+            battle.participants.back().id = -2;
+            battle.unit(1)->player = -2;
+            battle.add(sandbox::stageFighter(world, stage, difficulty), Side::Defenders);
+            std::map<int, std::pair<int, int>> field;
+            for (const sandbox::Unit& hero : battle.units)
+                field[hero.tid] = {hero.column, hero.row};
+            for (Side side = Side::Attackers; !battle.winner(); side = opposite(side)) {
+                battle.beginTurn(side);
+                for (sandbox::Participant* const player : battle.players(side))
+                    while (playBestCard(battle, *player)) {
+                    }
+                battle.fight();
+                follow(std::exchange(battle.events, {}), field);
+            }
+            if (HasFailure())
+                FAIL() << stage << '/' << difficulty;
+        }
 }
 
 TEST(Battle, LastsAFewRoundsAndIsMostlyWon) {
