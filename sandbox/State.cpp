@@ -83,7 +83,7 @@ void State::save() {
     std::string text = json::write(_root);
     if (text == _saved)
         return;
-    if (const auto error = files::write(_file, text))
+    if (const auto error = files::write(_file, text, files::Readers::Owner))
         throw std::runtime_error("cannot write " + _file.string() + ": " + error.message());
     _saved = std::move(text);
 }

@@ -13,9 +13,12 @@ std::error_code lastError() {
     return {errno ? errno : EIO, std::generic_category()};
 }
 
-std::error_code writeDirectly(const Path& path, std::string_view content) {
+std::error_code writeDirectly(const Path& path, std::string_view content, Readers readers) {
     errno = 0;
     std::ofstream file(path, std::ios::binary | std::ios::trunc);
+    // While there is nothing in it yet.
+    if (readers == Readers::Owner)
+        makePrivate(path);
     file.write(content.data(), static_cast<std::streamsize>(content.size()));
     file.close();
     return file ? std::error_code() : lastError();
@@ -67,18 +70,24 @@ std::optional<std::string> read(const Path& path, std::error_code* error) {
     return failure ? std::nullopt : std::optional(std::move(content));
 }
 
-std::error_code write(const Path& path, std::string_view content) {
+std::error_code write(const Path& path, std::string_view content, Readers readers) {
     if (const auto error = createDirectory(path.parent_path()))
         return error;
     Path unfinished = path;
     unfinished += ".part";
-    std::error_code error = writeDirectly(unfinished, content);
+    std::error_code error = writeDirectly(unfinished, content, readers);
     if (!error)
         std::filesystem::rename(unfinished, path, error);
     std::error_code ignored;
     if (error)
         std::filesystem::remove(unfinished, ignored);
     return error;
+}
+
+void makePrivate(const Path& path) {
+    using std::filesystem::perms;
+    std::error_code ignored;
+    std::filesystem::permissions(path, perms::owner_read | perms::owner_write, ignored);
 }
 
 std::error_code createDirectory(const Path& path) {

@@ -34,8 +34,14 @@ bool isHidden(const Path& path);
 /// The whole file, text or bytes.
 std::optional<std::string> read(const Path& path, std::error_code* error = nullptr);
 
+/// Who may read a file, as far as the system keeps its users apart.
+enum class Readers { Everyone, Owner };
+
 /// Replaces the file whole or, when that fails, leaves it as it was. Missing directories are created.
-[[nodiscard]] std::error_code write(const Path& path, std::string_view content);
+[[nodiscard]] std::error_code write(const Path& path, std::string_view content, Readers readers = Readers::Everyone);
+
+/// Leaves the file to its owner alone.
+void makePrivate(const Path& path);
 
 /// Creates the directory and those above it.
 [[nodiscard]] std::error_code createDirectory(const Path& path);

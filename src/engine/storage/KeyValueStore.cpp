@@ -19,6 +19,8 @@ Ref<Dictionary> load(const files::Path& path) {
             log("Settings not read: " + path.string() + ": " + error.message());
         return make<Dictionary>();
     }
+    // Some values are written once and never again, and older versions let everybody read them.
+    files::makePrivate(path);
     try {
         if (const Ref<Dictionary> values = json::parse(*text).asDictionary())
             return values;
@@ -57,7 +59,7 @@ bool KeyValueStore::remove(std::string_view key) {
 bool KeyValueStore::save() const {
     // Most callers open a store for one value only, which must not go with them while the file lacks it.
     static std::set<Ref<const KeyValueStore>> unsaved;
-    const std::error_code error = files::write(_path, json::write(_values));
+    const std::error_code error = files::write(_path, json::write(_values), files::Readers::Owner);
     if (!error) {
         unsaved.erase(this);
         return true;

@@ -6,7 +6,8 @@
 namespace engine {
 
 /// Settings that survive restarts: texts, numbers, booleans and dictionaries under a key. Everyone who opens a name
-/// gets the same store. Nothing secret belongs here, the file is plain text.
+/// gets the same store. Other users of the machine cannot read it. Still, passwords do not belong here: the file is
+/// plain text.
 class KeyValueStore : public RefCounted {
 public:
     /// A store without a file, or with a damaged one, is empty.

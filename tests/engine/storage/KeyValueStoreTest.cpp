@@ -57,6 +57,17 @@ TEST_F(KeyValueStoreTest, ADamagedFileIsAnEmptyStoreAndOneLogLine) {
     }
 }
 
+TEST_F(KeyValueStoreTest, OtherUsersReadNeitherNewFilesNorOldOnes) {
+    using std::filesystem::perms;
+    const files::Path folder = files::directories().settings;
+    ASSERT_FALSE(files::write(folder / "device.json", R"({"id": "5"})"));
+    std::filesystem::permissions(folder / "device.json", perms::others_read, std::filesystem::perm_options::add);
+    EXPECT_EQ(KeyValueStore::open("device")->get("id"), Value("5"));
+    EXPECT_TRUE(KeyValueStore::open("account")->set("name", "Ann"));
+    for (const char* file : {"device.json", "account.json"})
+        EXPECT_EQ(std::filesystem::status(folder / file).permissions(), perms::owner_read | perms::owner_write) << file;
+}
+
 TEST_F(KeyValueStoreTest, WhatCannotBeSavedStillHolds) {
     ASSERT_FALSE(files::write(_folder.path() / "settings", "a file where the directory should be"));
     auto store = KeyValueStore::open("setting");
