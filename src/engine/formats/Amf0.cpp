@@ -34,6 +34,7 @@ public:
     explicit Decoder(ByteView data) : _reader(data) {}
 
     Value value() {
+        _shared.count();
         switch (_reader.byte()) {
         case Number:
             return _reader.number();

@@ -50,6 +50,7 @@ public:
     Decoder(ByteView data, TypedObjects typedObjects) : _reader(data), _typedObjects(typedObjects) {}
 
     Value value() {
+        _shared.count();
         switch (_reader.byte()) {
         case Undefined:
             return {};
@@ -181,8 +182,10 @@ private:
         const Text className = text();
         if (_typedObjects == TypedObjects::AsRecords)
             traits.record = RecordType::named(className);
-        for (std::uint32_t i = 0; i < flags >> 3; ++i)
+        for (std::uint32_t i = 0; i < flags >> 3; ++i) {
+            _shared.count();
             traits.fields.push_back(text());
+        }
         _traits.push_back(std::move(traits));
         return _traits.size() - 1;
     }
@@ -220,8 +223,10 @@ private:
     template <class ReadItem>
     Value items(std::uint32_t size, ReadItem readItem) {
         const std::size_t start = _items.size();
-        for (std::uint32_t i = 0; i < size; ++i)
+        for (std::uint32_t i = 0; i < size; ++i) {
+            _shared.count();
             _items.push_back(readItem());
+        }
         return Value::array(takeFrom(_items, start));
     }
 

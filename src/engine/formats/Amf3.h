@@ -13,7 +13,8 @@ enum class TypedObjects {
     AsRecords
 };
 
-/// Reads one value; what follows it is left alone. Throws a FormatError when the data is malformed or nested too deep.
+/// Reads one value; what follows it is left alone. Throws a FormatError when the data is malformed, nested too deep or
+/// made of more than a million values.
 /// Dates read as milliseconds since 1970, XML as text, typed lists as arrays. An object that contains itself has null
 /// in that place: shared ownership could never free it.
 Value decode(ByteView data, TypedObjects typedObjects = TypedObjects::AsDictionaries);

@@ -8,7 +8,9 @@
 namespace engine {
 
 /// The objects of a message that later ones can refer to by number. It also keeps values from becoming too deep,
-/// because deep ones cost stack when they are read, walked and freed; real messages are some ten levels deep.
+/// because deep ones cost stack when they are read, walked and freed; real messages are some ten levels deep. And it
+/// keeps them from becoming too many: a value takes far more memory than the byte that it can come as, and the largest
+/// real message has some thirty thousand.
 class SharedValues {
 public:
     /// Reads the content of the next object. Until that is done the object itself is null to those inside it.
@@ -26,6 +28,12 @@ public:
         return value;
     }
 
+    /// To be called for each value.
+    void count() {
+        if (++_count > maxCount)
+            throw FormatError("too many values");
+    }
+
     const Value& at(std::size_t index) {
         if (index >= _entries.size())
             throw FormatError("reference to nothing");
@@ -39,12 +47,14 @@ public:
 
 private:
     static constexpr int maxDepth = 100;
+    static constexpr int maxCount = 1'000'000;
     struct Entry {
         Value value;
         int height;
     };
     std::vector<Entry> _entries;
     int _depth = 0;
+    int _count = 0;
     /// Levels of the highest value so far inside the object that is being read.
     int _height = 0;
 };

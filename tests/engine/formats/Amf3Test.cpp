@@ -145,6 +145,7 @@ TEST(Amf3, DeepAndMalformedDataIsAnError) {
         {12, 0xFF, 0xFF, 0xFF, 0xFF, 0},
         nested,
         chain(200),
+        amf3::encode(Value::array(std::vector<Value>(2'000'000))),
     };
     for (const Data& data : cases)
         EXPECT_THROW(amf3::decode(data), FormatError) << "case " << &data - cases;
