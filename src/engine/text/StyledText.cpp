@@ -122,19 +122,69 @@ void readSize(std::string_view text, double& size) {
         size = value;
 }
 
-void apply(const Tag& tag, TextStyle& style) {
-    style.bold |= tag.name == "b";
-    style.italic |= tag.name == "i";
-    style.underline |= tag.name == "u";
-    for (const auto& [name, value] : tag.attributes) {
-        if (tag.name == "a" && name == "href")
-            style.link = value;
-        else if (tag.name == "font" && name == "color")
-            readColor(value, style.color);
-        else if (tag.name == "font" && name == "size")
-            readSize(value, style.size);
+/// The tags that are open, and what they make of a text. One that closes ends the last of its name, so it is enough to
+/// know what each of them added to those of its own name.
+class OpenTags {
+public:
+    explicit OpenTags(const TextStyle& base) : _base(base), _fonts{{base.color, base.size}}, _links{base.link} {}
+
+    void open(const Tag& tag) {
+        if (int* const count = counterOf(tag.name)) {
+            ++*count;
+        } else if (tag.name == "font") {
+            _fonts.push_back(_fonts.back());
+            for (const auto& [name, value] : tag.attributes) {
+                if (name == "color")
+                    readColor(value, _fonts.back().color);
+                else if (name == "size")
+                    readSize(value, _fonts.back().size);
+            }
+        } else if (tag.name == "a") {
+            _links.push_back(_links.back());
+            for (const auto& [name, value] : tag.attributes)
+                if (name == "href")
+                    _links.back() = value;
+        }
     }
-}
+
+    void close(const std::string& name) {
+        if (int* const count = counterOf(name))
+            *count = std::max(*count - 1, 0);
+        else if (name == "font" && _fonts.size() > 1)
+            _fonts.pop_back();
+        else if (name == "a" && _links.size() > 1)
+            _links.pop_back();
+    }
+
+    TextStyle style() const {
+        TextStyle style = _base;
+        style.bold |= _bold > 0;
+        style.italic |= _italic > 0;
+        style.underline |= _underline > 0;
+        style.color = _fonts.back().color;
+        style.size = _fonts.back().size;
+        style.link = _links.back();
+        return style;
+    }
+
+private:
+    struct Font {
+        std::uint32_t color;
+        double size;
+    };
+
+    int* counterOf(std::string_view name) {
+        return name == "b" ? &_bold : name == "i" ? &_italic : name == "u" ? &_underline : nullptr;
+    }
+
+    const TextStyle _base;
+    int _bold = 0;
+    int _italic = 0;
+    int _underline = 0;
+    /// Never empty: the first is the text's own.
+    std::vector<Font> _fonts;
+    std::vector<Text> _links;
+};
 
 }
 
@@ -157,17 +207,16 @@ StyledText StyledText::plain(std::string text, const TextFormat* format) {
 
 StyledText StyledText::markup(std::string_view source, const TextFormat* format) {
     StyledText result = plain({}, format);
-    const TextStyle base = result.runs.front().style;
-    std::vector<Tag> open;
+    OpenTags tags(result.runs.front().style);
     const auto restyle = [&] {
-        TextStyle style = base;
-        for (const Tag& tag : open)
-            apply(tag, style);
+        TextStyle style = tags.style();
         if (result.runs.back().begin == result.text.size())
             result.runs.back().style = std::move(style);
         else if (result.runs.back().style != style)
             result.runs.push_back({result.text.size(), std::move(style)});
     };
+    // Behind the last bracket no tag can end, so none is looked for.
+    const std::size_t tail = source.size() - (source.rfind('>') + 1);
     while (!source.empty()) {
         const std::size_t special = std::min(source.find_first_of("<&"), source.size());
         result.text += source.substr(0, special);
@@ -179,18 +228,17 @@ StyledText StyledText::markup(std::string_view source, const TextFormat* format)
                 source.remove_prefix(length);
                 continue;
             }
-        } else if (std::optional<Tag> tag = readTag(source)) {
+        } else if (const std::optional<Tag> tag = source.size() > tail ? readTag(source) : std::nullopt) {
             source.remove_prefix(tag->length);
             if (tag->name == "br") {
                 result.text += '\n';
-            } else if (!tag->closing) {
-                open.push_back(std::move(*tag));
-                restyle();
-            } else if (const auto last = std::ranges::find(open.rbegin(), open.rend(), tag->name, &Tag::name);
-                       last != open.rend()) {
-                open.erase(std::next(last).base());
-                restyle();
+                continue;
             }
+            if (tag->closing)
+                tags.close(tag->name);
+            else
+                tags.open(*tag);
+            restyle();
             continue;
         }
         result.text += source.front();

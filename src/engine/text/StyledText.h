@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Value.h"
 #include "engine/text/Font.h"
 #include "engine/text/TextFormat.h"
 
@@ -18,7 +19,7 @@ struct TextStyle {
     bool underline;
     double letterSpacing;
     /// What the stretch leads to when it is tapped; empty for plain text.
-    std::string link;
+    Text link;
 
     bool operator==(const TextStyle&) const = default;
 };

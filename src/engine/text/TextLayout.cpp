@@ -240,7 +240,7 @@ std::optional<std::size_t> TextLayout::characterAt(Point point) const {
 const std::string& TextLayout::linkAt(Point point) const {
     static const std::string none;
     const Character* character = find(point);
-    return character ? style(*character).link : none;
+    return character ? style(*character).link.str() : none;
 }
 
 std::vector<Rectangle> TextLayout::selection(std::size_t from, std::size_t to) const {

@@ -1,5 +1,6 @@
 #include "engine/text/StyledText.h"
 
+#include <ctime>
 #include <iomanip>
 #include <sstream>
 
@@ -21,8 +22,8 @@ std::string describe(const StyledText& styled) {
         if (style.size != plain.size)
             look << style.size << ' ';
         look << (style.bold ? "b " : "") << (style.italic ? "i " : "") << (style.underline ? "u " : "");
-        if (!style.link.empty())
-            look << "->" << style.link << ' ';
+        if (!style.link.str().empty())
+            look << "->" << style.link.str() << ' ';
         if (i > 0 || !look.str().empty())
             result += "[" + look.str().substr(0, look.str().size() - !look.str().empty()) + "]";
         const std::size_t end = i + 1 < styled.runs.size() ? styled.runs[i + 1].begin : styled.text.size();
@@ -57,6 +58,7 @@ TEST(StyledText, ReadsMarkup) {
         {"<p class='x'>a</p><img src='y'/>", "a"},
         {"<a href='shop'>buy</a> now", "[->shop]buy[] now"},
         {"HP < 5 <3 a<", "HP < 5 <3 a<"},
+        {"<a href='shop'>buy <a>more</a> now</a>", "[->shop]buy more now"},
         {"broken <font color='#1'", "broken <font color='#1'"},
         {"&lt;u&gt; &quot;&apos;&amp;lt; &#40857;&#x9F99;", "<u> \"'&lt; 龙龙"},
         {"&nbsp;", "\u00A0"},
@@ -73,4 +75,15 @@ TEST(StyledText, LeavesToTheFormatWhatNoTagSets) {
     EXPECT_EQ(styled.runs[0].style.size, 24);
     EXPECT_TRUE(styled.runs[0].style.bold);
     EXPECT_EQ(styled.runs[0].style.color, 0xFFFFFFu);
+}
+
+TEST(StyledText, ALongTextTakesNoLongerThanItsLengthAsksFor) {
+    for (const std::string piece : {"<font size='5'>", "<b>x", "<a href='shop'>x", "</p>", "<a b", "&", "<b>x</i>"}) {
+        std::string markup;
+        while (markup.size() < 200'000)
+            markup += piece;
+        const std::clock_t begin = std::clock();
+        StyledText::markup(markup, nullptr);
+        EXPECT_LT(double(std::clock() - begin) / CLOCKS_PER_SEC, 1) << piece;
+    }
 }
