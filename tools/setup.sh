@@ -42,6 +42,17 @@ apt_failed() {
     fail "$1 Details: $apt_log"
 }
 
+# Logs what a long command says, and shows by a growing row of dots that it goes on.
+with_dots() {
+    local status=0
+    "$@" 2>&1 </dev/null | while IFS= read -r line; do
+        printf '%s\n' "$line" >>"$apt_log"
+        if [[ $line == Get:* || $line == "Setting up"* ]]; then printf .; fi
+    done || status=$?
+    echo
+    return $status
+}
+
 # Of the choices in a line of packages.txt, the first that the package servers have.
 choose_package() {
     local choice
@@ -68,12 +79,13 @@ install_packages() {
     export DEBIAN_FRONTEND=noninteractive
     mkdir -p build
     # A server of some other program's packages may be down: only what is missing in the end counts.
-    "${as_root[@]}" apt-get update >"$apt_log" 2>&1 || true
+    : >"$apt_log"
+    with_dots "${as_root[@]}" apt-get update || true
     while IFS= read -r line; do
         chosen=$(choose_package "$line")
         packages+=("$chosen")
     done <<<"$missing"
-    "${as_root[@]}" apt-get install -y --no-install-recommends "${packages[@]}" >>"$apt_log" 2>&1 </dev/null ||
+    with_dots "${as_root[@]}" apt-get install -y --no-install-recommends "${packages[@]}" ||
         apt_failed "packages cannot be installed: $(grep -m1 '^E:' "$apt_log" || true)"
 }
 
