@@ -94,6 +94,10 @@ void Game::onLoginSuccess() {
     ModuleManager::removeModule("login");
     log("开始心跳...");
     SocketManager::startHeartbeat();
+    guarded([this] { prepareUpdate(); });
+}
+
+void Game::prepareUpdate() {
     Module* const update = GameConfig::isDebugger ? nullptr : ModuleManager::registerModule("downloadRes");
     if (!update)
         return loadAssets();
@@ -180,7 +184,7 @@ void Game::onInitCardComplete() {
         cards->removeEventListener("InitCardComplete", this, &Game::onInitCardComplete);
     _loadingBar->removeFromParent(true);
     _loadingBar = nullptr;
-    showScene();
+    guarded([this] { showScene(); });
 }
 
 void Game::showScene() {

@@ -24,7 +24,10 @@ public:
 private:
     void showStartupPicture();
     void showLogin();
+    /// This and `onInitCardComplete` come with messages. An error in one message costs no more than that message, but
+    /// without the next step there is no game: it is guarded for itself.
     void onLoginSuccess();
+    void prepareUpdate();
     void updateResources();
     void onUpdateFailed();
     void loadAssets();

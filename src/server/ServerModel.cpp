@@ -33,8 +33,12 @@ void ServerModel::addMessage(const std::string& name, MessageType type, SocketMa
         log(name + " was not answered");
         dispatchEventWith(REQUEST_FAILED, name);
     };
-    Model::addService(name, make<SocketService>(type, std::move(callback), waiting == Waiting::Shown,
-                                                Callback<>(this, onUnanswered)));
+    const auto onReply = [this, name, callback = std::move(callback)](const Value& reply, const Value& sent) {
+        if (!attempt([&] { callback(reply, sent); }))
+            dispatchEventWith(REQUEST_FAILED, name);
+    };
+    Model::addService(name, make<SocketService>(type, SocketManager::ReplyCallback(this, onReply),
+                                                waiting == Waiting::Shown, Callback<>(this, onUnanswered)));
 }
 
 }

@@ -21,9 +21,9 @@ namespace game {
 /// without a handler has no reply.
 class ServerModel : public Model {
 public:
-    /// The event for all that a screen waits for in vain: a refusal that reached no handler, a reply without a value,
-    /// and no reply at all, after 20 seconds or because the line is lost. Its data is the service's name. Screens that
-    /// disable their controls while they wait enable them again here.
+    /// The event for all that a screen waits for in vain: a refusal that reached no handler, a reply without a value or
+    /// one at which the handler failed, and no reply at all, after 20 seconds or because the line is lost. Its data is
+    /// the service's name. Screens that disable their controls while they wait enable them again here.
     static constexpr const char* REQUEST_FAILED = "RequestFailed";
 
 protected:

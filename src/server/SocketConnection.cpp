@@ -142,7 +142,7 @@ void SocketConnection::receive(const FrameReader::Frame& frame) {
         announce("RecvMessage", numbers("返回", response, numberToText(response.time()), frame.length));
     if (isLogged(response))
         log("服务器返回消息:" + describe(response));
-    guarded([&] { SocketManager::callback(response); });
+    attempt([&] { SocketManager::callback(response); });
 }
 
 }

@@ -136,10 +136,13 @@ void Application::exit(int code) {
 }
 
 double Application::idleSeconds() const {
-    if (_stage->needsRedraw() && _active)
+    if (_stage->needsRedraw() && isVisible())
         return 0;
     const double untilTimer = (Timer::nextDue() - Timer::now()) / 1000;
-    const double untilChange = _active ? Clock::main().timeToNextChange() : longestSleep;
+    double untilChange = _active ? Clock::main().timeToNextChange() : longestSleep;
+    // The game goes on in a minimised window, but need not do so smoothly.
+    if (!isVisible())
+        untilChange = std::max(untilChange, longestStep);
     return std::clamp(std::min(untilTimer, untilChange), 0.0, longestSleep);
 }
 
@@ -193,7 +196,7 @@ void Application::passTime(double seconds, double movement) {
 }
 
 bool Application::draw() {
-    if (!_active || !_stage->needsRedraw())
+    if (!isVisible() || !_stage->needsRedraw())
         return false;
     _stage->drawn();
     _painter.begin(screenWidth(), screenHeight(), _viewport, _stage->color());
@@ -217,17 +220,17 @@ Bitmap Application::capture() {
 
 void Application::touch(TouchPhase phase, Point pixel, int id) {
     const Point position{(pixel.x - _viewport.x) / contentScale(), (pixel.y - _viewport.y) / contentScale()};
-    guarded([&] { _stage->touch(phase, position, id, _now); });
+    attempt([&] { _stage->touch(phase, position, id, _now); });
 }
 
 void Application::wheel(Point pixel, Point notches) {
     const Point position{(pixel.x - _viewport.x) / contentScale(), (pixel.y - _viewport.y) / contentScale()};
-    guarded([&] { WheelEvent::send(*_stage, position, {notches.x * wheelStep, notches.y * wheelStep}); });
+    attempt([&] { WheelEvent::send(*_stage, position, {notches.x * wheelStep, notches.y * wheelStep}); });
 }
 
 void Application::keyDown(int code) {
     Event event("keyDown", false, code);
-    guarded([&] { dispatchEvent(event); });
+    attempt([&] { dispatchEvent(event); });
     if (code == Back && !event.isDefaultPrevented())
         exit();
 }

@@ -80,6 +80,7 @@ private:
     void passTime(double seconds, double movement);
     /// False when there is nothing new to show.
     bool draw();
+    bool isVisible() const { return _active && !_window.isMinimized(); }
     double idleSeconds() const;
     void fitStage();
 

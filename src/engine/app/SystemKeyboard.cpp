@@ -103,22 +103,22 @@ void connectSystemKeyboard() {
 
 void handleKeyboardEvent(Application& application, const SDL_Event& event) {
     if (event.type == SDL_TEXTINPUT) {
-        guarded([&] { Keyboard::text(event.text.text); });
+        attempt([&] { Keyboard::text(event.text.text); });
         return;
     }
     if (event.type == SDL_TEXTEDITING) {
-        guarded([&] { Keyboard::composition(event.edit.text); });
+        attempt([&] { Keyboard::composition(event.edit.text); });
         return;
     }
     if (event.type == SDL_TEXTEDITING_EXT) {
         const std::unique_ptr<char, decltype(&SDL_free)> text(event.editExt.text, SDL_free);
-        guarded([&] { Keyboard::composition(text.get()); });
+        attempt([&] { Keyboard::composition(text.get()); });
         return;
     }
     const SDL_Keysym& pressed = event.key.keysym;
     bool isTaken = false;
     if (const auto key = editingKey(pressed))
-        guarded([&] {
+        attempt([&] {
             isTaken = Keyboard::focused() != nullptr;
             Keyboard::key(*key, pressed.mod & KMOD_SHIFT);
             if (key == Keyboard::Key::Enter)

@@ -42,6 +42,18 @@ void setErrorHandler(std::function<void(std::string_view message)> handler) {
     errorHandler = std::move(handler);
 }
 
+bool attempt(const std::function<void()>& action) {
+    try {
+        action();
+        return true;
+    } catch (const std::exception& error) {
+        log(std::string("Given up: ") + error.what());
+    } catch (...) {
+        log("Given up: unknown exception");
+    }
+    return false;
+}
+
 void guarded(const std::function<void()>& action) {
     try {
         action();

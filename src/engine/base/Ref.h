@@ -2,15 +2,33 @@
 
 #include <cstdint>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 
 #include <boost/smart_ptr/intrusive_ptr.hpp>
 
 namespace engine {
 
+/// Throws a `std::logic_error` for whoever uses a reference to nothing: one action fails instead of the program.
+[[noreturn]] void failOnEmptyReference(const std::type_info& pointer);
+
 /// Shared ownership of an engine object. Not atomic: the whole program runs on one thread.
 template <class T>
-using Ref = boost::intrusive_ptr<T>;
+class Ref : public boost::intrusive_ptr<T> {
+public:
+    using boost::intrusive_ptr<T>::intrusive_ptr;
+    Ref() = default;
+    Ref(boost::intrusive_ptr<T> other) : boost::intrusive_ptr<T>(std::move(other)) {}
+
+    T* operator->() const {
+        if (!this->get()) [[unlikely]]
+            failOnEmptyReference(typeid(T*));
+        return this->get();
+    }
+    T& operator*() const { return *operator->(); }
+};
+template <class T>
+Ref(T*) -> Ref<T>;
 
 /// Base of everything that is shared. Create such objects with `make<T>()` only: they are born owned, so a
 /// constructor may already hand out `this` to listeners and parents.
@@ -109,7 +127,12 @@ public:
     T* get() const { return _life && _life->object ? _object : nullptr; }
     Ref<T> lock() const { return Ref<T>(get()); }
     explicit operator bool() const { return get() != nullptr; }
-    T* operator->() const { return get(); }
+    T* operator->() const {
+        T* const object = get();
+        if (!object) [[unlikely]]
+            failOnEmptyReference(typeid(T*));
+        return object;
+    }
 
     /// True once there was an object and it is gone; false for an empty reference.
     bool expired() const { return _life && !_life->object; }

@@ -32,7 +32,7 @@ void ValidationQueue::validate() {
         std::ranges::stable_sort(byDepth, {}, &std::pair<int, Control*>::first);
         for (const auto& [depth, control] : byDepth)
             if (control->isOnStage())
-                guarded([control] { control->validate(); });
+                attempt([control] { control->validate(); });
     }
 }
 

@@ -133,9 +133,9 @@ void Drag::end(bool drop) {
     const bool isDropped = drop && _target;
     // Whatever happens at the target, the source hears that the drag is over.
     if (isDropped)
-        guarded([this] { tell(_target, "dragDrop"); });
+        attempt([this] { tell(_target, "dragDrop"); });
     else
-        guarded([this] { leaveTarget(); });
+        attempt([this] { leaveTarget(); });
     tell(_source, "dragComplete", isDropped);
 }
 

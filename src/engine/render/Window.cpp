@@ -88,6 +88,10 @@ double Window::pixelRatio() const {
     return points > 0 ? static_cast<double>(width()) / points : 1;
 }
 
+bool Window::isMinimized() const {
+    return SDL_GetWindowFlags(_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
+}
+
 void Window::present() {
     SDL_GL_SwapWindow(_window);
 }

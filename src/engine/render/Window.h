@@ -28,6 +28,8 @@ public:
     double pixelRatio() const;
     SDL_Window* handle() const { return _window; }
 
+    /// Whether the player has put it away.
+    bool isMinimized() const;
     /// Shows what was drawn, in step with the screen.
     void present();
 

@@ -15,8 +15,9 @@ namespace {
 
 struct Stamina : Record {
     std::int32_t orders = 0;
+    Ref<Stamina> reward;
 };
-BOOST_DESCRIBE_STRUCT(Stamina, (Record), (orders))
+BOOST_DESCRIBE_STRUCT(Stamina, (Record), (orders, reward))
 
 /// Hears the reply twice: as a record when the server agreed, and plain in any case.
 struct MapModel : ServerModel {
@@ -27,6 +28,8 @@ struct MapModel : ServerModel {
     }
     void onStamina(const Ref<Stamina>& reply, const Value& sent) {
         heard += std::to_string(reply->orders) + "/" + sent["ask"].toText() + ' ';
+        if (needsMore)
+            reply->reward->orders = 0;
     }
     MapModel() {
         addEventListener(REQUEST_FAILED, this, [this](const std::string& service) { heard += "no " + service + ' '; });
@@ -40,6 +43,7 @@ struct MapModel : ServerModel {
 
     std::string heard;
     bool asksAgain = false;
+    bool needsMore = false;
 };
 struct MapModule : ModuleOf<MapModel, void> {
     static constexpr const char* NAME = "map";
@@ -166,6 +170,21 @@ TEST_F(SocketManagerTest, WhoeverWaitsInVainIsTold) {
     EXPECT_EQ(std::exchange(model.heard, {}), "no stamina ");
     wait(20);
     EXPECT_EQ(model.heard, "");
+}
+
+TEST_F(SocketManagerTest, AReplyThatLacksARecordCostsOnlyItself) {
+    int errors = 0;
+    setErrorHandler([&](std::string_view) { ++errors; });
+    server.answer("6-11", Value::dictionary({{"result", 1}, {"orders", 7}}));
+    MapModel& model = map();
+    model.needsMore = true;
+    model.request("stamina");
+    EXPECT_TRUE(hears(model, "7/ no stamina "));
+    model.needsMore = false;
+    model.request("stamina");
+    EXPECT_TRUE(hears(model, "7/ "));
+    EXPECT_EQ(errors, 0);
+    setErrorHandler(nullptr);
 }
 
 TEST_F(SocketManagerTest, ARequestMadeInAReplyKeepsItsWaitingBox) {

@@ -19,6 +19,15 @@ using namespace engine;
 
 namespace {
 
+struct CountingQuad : Quad {
+    CountingQuad() : Quad(10, 10) {}
+    void render(Painter& painter) override {
+        ++frames;
+        Quad::render(painter);
+    }
+    int frames = 0;
+};
+
 struct ApplicationTest : testing::Test {
     Ref<Application> application =
         make<Application>(Application::Settings{.title = "Test", .width = 400, .height = 300, .isDriven = true});
@@ -72,6 +81,24 @@ TEST_F(ApplicationTest, AnErrorInACallbackIsReportedAndTheProgramGoesOn) {
     setErrorHandler(nullptr);
 }
 
+TEST_F(ApplicationTest, AnErrorInATouchCostsThatTouchAndNothingElse) {
+    int errors = 0;
+    setErrorHandler([&](std::string_view) { ++errors; });
+    int taps = 0;
+    Ref<Quad> gone;
+    WeakRef<Quad> forgotten;
+    const auto onTap = [&](TouchEvent& event) {
+        if (event.touch.phase == TouchPhase::Ended)
+            ++taps % 2 ? gone->setColor(0) : forgotten->setColor(0);
+    };
+    addQuad("target", 100, 100, 0xFFFFFF)->addEventListener("touch", EventCallback(onTap));
+    for (int i = 0; i < 3; ++i)
+        player.tap("target");
+    EXPECT_EQ(taps, 3);
+    EXPECT_EQ(errors, 0);
+    setErrorHandler(nullptr);
+}
+
 TEST_F(ApplicationTest, InTheBackgroundMovementStandsStill) {
     const auto quad = addQuad("moving", 0, 0, 0xFFFFFF);
     const auto tween = make<Tween>(quad, 1.0);
@@ -85,14 +112,6 @@ TEST_F(ApplicationTest, InTheBackgroundMovementStandsStill) {
 }
 
 TEST_F(ApplicationTest, AnIdleProgramSleepsAndWhatWakesItStartsFromTheBeginning) {
-    struct CountingQuad : Quad {
-        CountingQuad() : Quad(10, 10) {}
-        void render(Painter& painter) override {
-            ++frames;
-            Quad::render(painter);
-        }
-        int frames = 0;
-    };
     const auto quad = make<CountingQuad>();
     application->stage().addChild(quad);
     // The first frame alone makes the graphics driver work hard.
@@ -125,6 +144,27 @@ TEST_F(ApplicationTest, AnIdleProgramSleepsAndWhatWakesItStartsFromTheBeginning)
     EXPECT_LT(processorTime() - before, 0.2) << "of some 0.6 seconds";
     EXPECT_GE(waited, std::chrono::milliseconds(195));
     EXPECT_LE(quad->frames, 3);
+}
+
+TEST_F(ApplicationTest, AMinimisedProgramGoesOnWithoutDrawing) {
+    const auto quad = make<CountingQuad>();
+    application->stage().addChild(quad);
+    application->capture();
+    quad->frames = 0;
+    const auto tween = make<Tween>(quad, 0.3);
+    tween->animate(property::x, 100);
+    Clock::main().add(tween);
+    SDL_Window* const window = SDL_GL_GetCurrentWindow();
+    SDL_HideWindow(window);
+    const auto comingBack = Timer::once(Callback<>([&] {
+                                            EXPECT_EQ(quad->frames, 0);
+                                            EXPECT_EQ(quad->x(), 100);
+                                            SDL_ShowWindow(window);
+                                        }),
+                                        600);
+    const auto end = Timer::once(Callback<>([&] { application->exit(); }), 800);
+    application->run();
+    EXPECT_GT(quad->frames, 0);
 }
 
 TEST_F(ApplicationTest, MovementThatNobodySeesGoesOnAtThePaceOfFrames) {
