@@ -175,8 +175,16 @@ Dictionary* find(World& world, const Value& kid) {
 }
 
 Dictionary& current(World& world) {
-    Dictionary* const deck = find(world, world.state.get("decks.current"));
-    return deck ? *deck : *allDecks(world).at(0).asDictionary();
+    Dictionary* const chosen = find(world, world.state.get("decks.current"));
+    Dictionary& deck = chosen ? *chosen : *allDecks(world).at(0).asDictionary();
+    std::vector<Value> cards;
+    for (const Value& card : deck.get("kit_card").asArray()->items) {
+        const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
+        if (const int count = owned ? std::min(owned->get("num").toInt(), card["num"].toInt()) : 0; count > 0)
+            cards.push_back(Value::dictionary({{"cid", card["cid"]}, {"num", count}}));
+    }
+    deck.set("kit_card", Value::array(std::move(cards)));
+    return deck;
 }
 
 Dictionary& add(World& world, const Value& name) {

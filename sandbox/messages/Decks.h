@@ -6,6 +6,7 @@
 /// "decks.current" the `kid` of the one that fights. Each lists its cards as {cid, num}.
 namespace sandbox::decks {
 
+/// The deck that fights, without the cards that the player has spent since it was saved.
 engine::Dictionary& current(World& world);
 /// Null when the player has no such deck.
 engine::Dictionary* find(World& world, const engine::Value& kid);

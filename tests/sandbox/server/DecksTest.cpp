@@ -47,6 +47,13 @@ TEST_F(DecksTest, TheCurrentDeckIsAlwaysOneThatIsThere) {
     EXPECT_EQ(rows[0]["is_on"].toInt(), 1);
 }
 
+TEST_F(DecksTest, SpentCardsLeaveTheDeck) {
+    ask("4-5", R"({"kid": 2})");
+    world.addCard(208, -3);
+    world.addCard(225, -2);
+    EXPECT_EQ(json::write(kitOf("4-1", "{}")["kit_card"]), R"([{"cid":208,"num":2}])");
+}
+
 TEST_F(DecksTest, AFilledDeckCanBeSaved) {
     const Value kit = kitOf("4-19", R"({"kid": 2})");
     int copies = 0;
