@@ -1,6 +1,7 @@
 #include "core/ResourceManager.h"
 
 #include "core/GameConfig.h"
+#include "core/MissingPicture.h"
 #include "engine/base/Strings.h"
 
 namespace game {
@@ -10,7 +11,7 @@ namespace {
 Ref<ResourceManager> store;
 
 Ref<BitmapFont> loadNumberFont(const std::string& name) {
-    const Ref<Texture> picture = ResourceManager::instance().getTexture(name, "cardParts");
+    const Ref<Texture> picture = ResourceManager::instance().findTexture(name, "cardParts");
     const auto description = files::read(files::directories().application / ("assets/embed/" + name + ".fnt"));
     if (!picture || !description) {
         log("Missing number font " + name);
@@ -25,6 +26,21 @@ ResourceManager& ResourceManager::instance() {
     if (!store)
         store = make<ResourceManager>();
     return *store;
+}
+
+Ref<Texture> ResourceManager::getTexture(const std::string& name, const std::string& atlasName) {
+    Ref<Texture> texture = findTexture(name, atlasName);
+    if (texture || name.empty())
+        return texture;
+    const std::string place = atlasName.empty() ? name : atlasName + ": " + name;
+    const auto [missing, isNew] = _missingPictures.try_emplace(place);
+    if (isNew) {
+        log("Missing picture " + place);
+#ifndef NDEBUG
+        missing->second = drawMissingPicture(place);
+#endif
+    }
+    return missing->second;
 }
 
 void ResourceManager::reset() {

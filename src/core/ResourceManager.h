@@ -19,6 +19,14 @@ public:
     /// The text with its places "{0}", "{1}" and so on filled.
     static std::string getLanguage(const std::string& key, const std::vector<Value>& values);
 
+    /// One that does not exist is logged once. In debug builds a tile with its name stands in its place, else there is
+    /// none.
+    Ref<Texture> getTexture(const std::string& name, const std::string& atlasName = {});
+    /// For pictures that only some things have: null without a word.
+    Ref<Texture> findTexture(const std::string& name, const std::string& atlasName = {}) {
+        return AssetManager::getTexture(name, atlasName);
+    }
+
     /// The path of a loose picture, for controls that load it when they show it.
     static std::string getResourcePath(const std::string& name);
 
@@ -42,6 +50,7 @@ public:
                                      const FormatOptions& options = {}, bool isCacheable = true);
 
 private:
+    std::map<std::string, Ref<Texture>> _missingPictures;
     Ref<BitmapFont> _bitmapFont30;
     Ref<BitmapFont> _bitmapFont45;
     std::map<std::pair<int, std::uint32_t>, Ref<TextFormat>> _bitmapFontTextFormatMap;

@@ -52,28 +52,55 @@ void BaseAwardItemRenderer::showOnly(const DisplayObject* part) {
 
 void BaseAwardItemRenderer::commitData() {
     const Ref<BaseAwardData> award = dataVO();
-    const std::string type = award ? award->type : "";
-    if (type == "card") {
-        card->setData(DataManager::getCardByID(award->id));
-        showOnly(card.get());
-    } else if (type == "item") {
+    showOnly(nullptr);
+    if (award)
+        showAward(*award);
+    showCount(award ? countText(*award) : "");
+}
+
+void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
+    if (award.type == "card") {
+        showCard(DataManager::getCardByID(award.id));
+    } else if (award.type == "item") {
         const auto owned = make<RoleItemData>();
-        owned->num = award->num;
-        if (const Ref<ItemData> known = DataManager::getItemByID(award->id))
+        owned->num = award.num;
+        if (const Ref<ItemData> known = DataManager::getItemByID(award.id))
             owned->copy(*known);
-        item->setData(owned);
-        showOnly(item.get());
-    } else if (type == "pet" || type == "PET") {
-        _pet->setData(DataManager::getPetByID(award->id));
-        showOnly(_pet.get());
-    } else if (const Currency* const currency = Currency::byType(type)) {
-        base->setTexture(ResourceManager::instance().getTexture(currency->icon, "items"));
-        base->setSize(70, 70);
-        showOnly(base.get());
-    } else {
-        showOnly(nullptr);
+        showItem(owned);
+    } else if (award.type == "pet" || award.type == "PET") {
+        showPet(DataManager::getPetByID(award.id));
+    } else if (const Currency* const currency = Currency::byType(award.type)) {
+        showPicture(ResourceManager::instance().getTexture(currency->icon, "items"));
     }
-    _lblTips->setText(!award || type == "card" ? "" : "x" + formatAmount(award->num, awardCount));
+}
+
+void BaseAwardItemRenderer::showCard(const Value& data) {
+    card->setData(data);
+    showOnly(card.get());
+}
+
+void BaseAwardItemRenderer::showItem(const Value& data) {
+    item->setData(data);
+    showOnly(item.get());
+}
+
+void BaseAwardItemRenderer::showPet(const Value& data) {
+    _pet->setData(data);
+    showOnly(_pet.get());
+}
+
+void BaseAwardItemRenderer::showPicture(Ref<Texture> picture) {
+    base->setTexture(std::move(picture));
+    base->setSize(BaseItemItemRenderer::ICON_SIZE, BaseItemItemRenderer::ICON_SIZE);
+    showOnly(base.get());
+}
+
+std::string BaseAwardItemRenderer::countText(const BaseAwardData& award) const {
+    return award.type == "card" ? "" : "x" + formatAmount(award.num, awardCount);
+}
+
+void BaseAwardItemRenderer::showCount(const std::string& text) {
+    _lblTips->setText(text);
     centerAcross(*_lblTips, width());
     _lblTips->setY(_imgGrayBg->y() + _imgGrayBg->height() - _lblTips->height());
 }

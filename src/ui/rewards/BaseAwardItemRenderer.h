@@ -6,7 +6,8 @@
 namespace game {
 
 /// One reward of a table of rewards: a card, an item, a pet or a currency, with its amount. A tap shows the tip that
-/// fits. Features change what is drawn and what a tap does.
+/// fits. Features change what is drawn and what a tap does: one whose rewards are other records replaces `commitData`
+/// and calls what fits of `showCard` to `showPicture`, then `showCount`.
 class BaseAwardItemRenderer : public BaseListItemRenderer {
 public:
     BaseAwardItemRenderer();
@@ -17,6 +18,14 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
+    /// Of the four only the one that was called last is seen.
+    void showCard(const Value& data);
+    void showItem(const Value& data);
+    void showPet(const Value& data);
+    void showPicture(Ref<Texture> picture);
+    void showCount(const std::string& text);
+    /// "x3"; nothing for a card.
+    virtual std::string countText(const BaseAwardData& award) const;
     virtual void onClickCardHandler();
     virtual void onClickItemHandler();
     virtual void onClickPetHandler();
@@ -33,6 +42,7 @@ protected:
 
 private:
     void showOnly(const DisplayObject* part);
+    void showAward(const BaseAwardData& award);
 };
 
 }

@@ -9,7 +9,9 @@ void BaseItemItemRenderer::initialize() {
     _imgIcon = make<Image>();
     addChild(_imgIcon);
     _imgSelected = make<Image>(ResourceManager::instance().getTexture("selected", "items"));
-    _imgSelected->setSize(width(), height());
+    const double side = std::min(width(), height());
+    _imgSelected->setSize(side, side);
+    _imgIcon->setPosition((side - ICON_SIZE) / 2, (side - ICON_SIZE) / 2);
     addChild(_imgSelected);
 }
 
@@ -17,7 +19,7 @@ void BaseItemItemRenderer::commitData() {
     const std::string icon = iconName();
     setTouchable(!icon.empty());
     _imgIcon->setTexture(ResourceManager::instance().getTexture(icon.empty() ? "default" : icon, "items"));
-    _imgIcon->setSize(width(), height());
+    _imgIcon->setSize(ICON_SIZE, ICON_SIZE);
 }
 
 void BaseItemItemRenderer::commitSelection() {

@@ -5,10 +5,15 @@
 
 namespace game {
 
-/// The picture of an item, framed while it is selected. An empty slot takes no touches.
+/// The picture of an item, framed while it is selected. An empty slot takes no touches. In a larger cell the picture
+/// keeps its size, in the middle of the square at the cell's top.
 class BaseItemItemRenderer : public BaseListItemRenderer {
 public:
-    BaseItemItemRenderer() { setSize(70, 70); }
+    static constexpr double ICON_SIZE = 70;
+
+    explicit BaseItemItemRenderer(Gesture gesture = Gesture::None) : BaseListItemRenderer(gesture) {
+        setSize(ICON_SIZE, ICON_SIZE);
+    }
 
 protected:
     void initialize() override;

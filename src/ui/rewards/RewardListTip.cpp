@@ -9,15 +9,18 @@
 
 namespace game {
 
-void RewardListTip::show(const std::vector<Value>& goods, const CurrencyAmounts& amounts) {
-    if (!enabled)
-        return;
+std::vector<Value> RewardListTip::entriesOf(const std::vector<Value>& goods, const CurrencyAmounts& amounts) {
     std::vector<Value> entries;
     for (const Currency& currency : Currency::all())
         if (const std::int32_t amount = amounts.*currency.amount; amount != 0)
             entries.emplace_back(Currency::createItem(currency.amount, amount));
     entries.insert(entries.end(), goods.begin(), goods.end());
-    if (entries.empty())
+    return entries;
+}
+
+void RewardListTip::show(const std::vector<Value>& goods, const CurrencyAmounts& amounts) {
+    std::vector<Value> entries = entriesOf(goods, amounts);
+    if (!enabled || entries.empty())
         return;
     auto& tip = SharedObjects::get<RewardListTip>();
     tip.setData(std::move(entries));
@@ -31,17 +34,17 @@ void RewardListTip::close() {
 
 RewardListTip::RewardListTip() : BaseAlert(ALERT_TWO), _listDataProvider(make<Collection>()) {
     setSize(750, 210);
+    _lbl->setTextFormat(ResourceManager::instance().createTextFormat(24, 0x00FF00));
+    _lbl->setY(8);
+    setTitle(ResourceManager::getLanguage("nihuodele"));
     addEventListener("removedFromStage", this, &RewardListTip::onRemoved);
     // Who scrolls to see the other rewards has not tapped.
     addEventListener(touchTaken, this, [this] { _anyTap->start(CustomPopUpManager::stage()); });
 }
 
 void RewardListTip::initialize() {
-    _lbl = make<AddImageLabel>();
-    _lbl->setTextFormat(ResourceManager::instance().createTextFormat(24, 0x00FF00));
-    _lbl->setY(8);
     addChild(_lbl);
-    setTitle(ResourceManager::getLanguage("nihuodele"));
+    centerAcross(*_lbl, width());
 
     const auto layout = make<HorizontalLayout>();
     layout->setHorizontalAlign(Align::Center);

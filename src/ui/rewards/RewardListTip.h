@@ -19,6 +19,8 @@ public:
     /// stays away. In the open list they replace what was there.
     static void show(const std::vector<Value>& goods, const CurrencyAmounts& amounts = {});
     static void close();
+    /// What the list shows for these: also for tips of other features.
+    static std::vector<Value> entriesOf(const std::vector<Value>& goods, const CurrencyAmounts& amounts);
 
     RewardListTip();
     void open();
@@ -31,7 +33,7 @@ protected:
     void initialize() override;
     virtual Ref<ListCell> itemRendererFactory();
 
-    Ref<AddImageLabel> _lbl;
+    const Ref<AddImageLabel> _lbl = make<AddImageLabel>();
     Ref<List> _list;
     Ref<Collection> _listDataProvider;
 

@@ -2,21 +2,23 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
+#include "data/DataManager.h"
 #include "engine/lists/TiledLayout.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/shop/ShopItemRenderer.h"
+#include "ui/text/BalanceLabel.h"
 #include "ui/tips/CardTip.h"
 
 namespace game {
 
 namespace {
 
-constexpr double footerTop = 590;
+constexpr double footerHeight = 40;
 
 }
 
-TowerShopWin::TowerShopWin() {
+TowerShopWin::TowerShopWin(std::string title) : Window(std::move(title)) {
     setBuyWin(make<TowerShopBuyWin>());
     addEventListener("initialize", this, [this] { dispatchEventWith("finashCreateList"); });
     addEventListener("addedToStage", this, [this] {
@@ -32,15 +34,22 @@ void TowerShopWin::setBuyWin(Ref<TowerShopBuyWin> buyWin) {
 
 void TowerShopWin::initialize() {
     Window::initialize();
+    if (_pageSize) {
+        setSize(_pageSize->x, _pageSize->y);
+        background()->setVisible(false);
+        closeButton()->setVisible(false);
+    }
+    _footerTop = height() - (_pageSize ? footerHeight : footerHeight + 10);
     addList();
     addFooter();
+    addPurse();
 }
 
 void TowerShopWin::addList() {
+    const double top = _pageSize ? 0 : 80;
     _shopItemCanvas = make<Control>();
-    _shopItemCanvas->setSize(930, 520);
-    _shopItemCanvas->setPosition(centered(width(), 930), 70);
-    addChild(_shopItemCanvas);
+    _shopItemCanvas->setSize(width(), _footerTop - top);
+    put(*this, _shopItemCanvas, 0, top);
 
     const auto layout = make<TiledRowsLayout>();
     layout->setPaging(Paging::Horizontal);
@@ -51,34 +60,52 @@ void TowerShopWin::addList() {
     _shopItemList->setSnapToPages(true);
     _shopItemList->setScrollBarDisplay(ScrollBarDisplay::None);
     _shopItemList->setCellFactory([this] { return itemRendererFactory(); });
-    _shopItemList->setSize(910, 520);
-    _shopItemList->setPosition(10, 10);
+    _shopItemList->setSize(std::min(width(), 910.0), _shopItemCanvas->height());
+    _shopItemList->setX(centered(width(), _shopItemList->width()));
     _shopItemList->addEventListener("scroll", this, &TowerShopWin::onScroll);
     _shopItemList->addEventListener("confirmBuyItem", this, &TowerShopWin::onConfirmBuyItem);
     _shopItemCanvas->addChild(_shopItemList);
 }
 
 void TowerShopWin::addFooter() {
-    _clbDesc = put(*this, make<CustomLabel>(CustomLabel::FONT20), 30, footerTop + 8);
-    _clbDesc->setText(ResourceManager::getLanguage("tower_desc"));
+    _clbDesc = put(*this, make<CustomLabel>(CustomLabel::FONT20), _pageSize ? 5 : 30, _footerTop + 8);
+    if (!_pageSize)
+        _clbDesc->setText(ResourceManager::getLanguage("tower_desc"));
 
-    _pnlPage = put(*this, make<Panel>(), centered(width(), 110), footerTop);
-    _pnlPage->setSize(110, 40);
+    _pnlPage = put(*this, make<Panel>(), centered(width(), 110), _footerTop);
+    _pnlPage->setSize(110, footerHeight);
     _lblPage = make<CustomLabel>();
     _lblPage->setTextFormat(24, 0xEAC45C, {.align = TextAlign::Center});
     _lblPage->setWidth(110);
     _pnlPage->addChild(_lblPage);
+}
 
-    _clTowerGold = make<StyleLabel>();
-    _clTowerGold->setTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center});
-    _clTowerGold->setSize(140, 40);
-    _clTowerGold->setPosition(800, footerTop + 5);
-    addChild(_clTowerGold);
+void TowerShopWin::addPurse() {
+    const Purse purse = _purse ? *_purse : Purse{.caption = ResourceManager::getLanguage("tower_coins") + ":"};
+    _clTowerGold = purse.currency ? make<BalanceLabel>(purse.currency) : make<StyleLabel>();
+    _clTowerGold->setTextFormat(24, 0xFFFFFF, {.align = purse.icon.empty() ? TextAlign::Center : TextAlign::Left});
+    _clTowerGold->setSize(140, footerHeight);
+    put(*this, _clTowerGold, width() - (_pageSize ? 140 : 160), _footerTop + 5);
+    double right = _clTowerGold->x() - 5;
+    if (!purse.icon.empty()) {
+        _imgTowerGold = putPicture(*this, purse.icon, "scene");
+        _imgTowerGold->setPosition(right - _imgTowerGold->width(),
+                                   _footerTop + centered(footerHeight, _imgTowerGold->height()));
+        right = _imgTowerGold->x() - 5;
+    }
     _clTowerGoldDesc = make<CustomLabel>(CustomLabel::FONT24);
-    _clTowerGoldDesc->setText(ResourceManager::getLanguage("tower_coins") + ":");
+    _clTowerGoldDesc->setText(purse.caption);
     addChild(_clTowerGoldDesc);
     _clTowerGoldDesc->validate();
-    _clTowerGoldDesc->setPosition(_clTowerGold->x() - _clTowerGoldDesc->width(), footerTop + 5);
+    _clTowerGoldDesc->setPosition(right - _clTowerGoldDesc->width(), _footerTop + 5);
+    if (!purse.currency)
+        return;
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &TowerShopWin::updatePrice);
+    updatePrice();
+}
+
+void TowerShopWin::updatePrice() {
+    _buyWin->setPrice((*DataManager::userData).*(_purse->currency));
 }
 
 Ref<ListCell> TowerShopWin::itemRendererFactory() {

@@ -96,7 +96,7 @@ Ref<Control> AddImageLabel::createIcon(const std::string& type) const {
     ResourceManager& assets = ResourceManager::instance();
     Ref<Texture> texture;
     if (_isCardText) {
-        texture = assets.getTexture(type, "cardParts");
+        texture = assets.findTexture(type, "cardParts");
         if (!texture)
             return nullptr;
     } else {

@@ -6,11 +6,15 @@
 namespace game {
 
 void ItemTip::show(const Value& item, Operate callback, const std::string& operateText) {
-    SharedObjects::get<ItemTip>().open(item, std::move(callback), operateText);
+    auto& tip = SharedObjects::get<ItemTip>();
+    tip.setData(item, std::move(callback), operateText);
+    tip.open();
 }
 
 void PetTip::show(const Value& pet, Operate callback, const std::string& operateText) {
-    SharedObjects::get<PetTip>().open(pet, std::move(callback), operateText);
+    auto& tip = SharedObjects::get<PetTip>();
+    tip.setData(pet, std::move(callback), operateText);
+    tip.open();
 }
 
 ItemTip::ItemTip() {
@@ -18,11 +22,14 @@ ItemTip::ItemTip() {
     _popUpContentManager->addEventListener("close", this, &ItemTip::onPopupClose);
 }
 
-void ItemTip::open(const Value& item, Operate callback, const std::string& operateText) {
+void ItemTip::setData(const Value& item, Operate callback, const std::string& operateText) {
     _data = item;
     _callback = std::move(callback);
     _operateText = operateText;
     invalidate(Invalid::Data);
+}
+
+void ItemTip::open() {
     _popUpContentManager->open(this);
 }
 

@@ -19,7 +19,11 @@ public:
     static void show(const Value& item, Operate callback = {}, const std::string& operateText = {});
 
     ItemTip();
-    void open(const Value& item, Operate callback, const std::string& operateText);
+    /// Changes what the tip tells, wherever it is shown.
+    void setData(const Value& item, Operate callback = {}, const std::string& operateText = {});
+    /// Shows the tip in the middle of the screen. A special tip may be put up in another way.
+    void open();
+    CustomButton* btnOperate() const { return _btnOperate.get(); }
 
 protected:
     void initialize() override;
@@ -27,8 +31,10 @@ protected:
     /// Shows the record in the panel that fits it.
     virtual void commitData();
     void changeState(const Ref<BaseItemDetailPanel>& panel);
-    void onClose() { _popUpContentManager->close(); }
-    /// The tip has gone, whoever closed it.
+    /// What both buttons do in the end. A tip that was put up in another way takes itself off here, and then calls
+    /// `onPopupClose`.
+    virtual void onClose() { _popUpContentManager->close(); }
+    /// The tip has gone, whoever closed it, and forgets what it showed.
     virtual void onPopupClose();
 
     Value _data;

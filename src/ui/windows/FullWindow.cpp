@@ -8,12 +8,12 @@ namespace game {
 
 void FullWindow::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    const auto background = make<Image>(ResourceManager::instance().getTexture("full-window-bg", "windows"));
-    background->setSize(1136, 768);
+    _background = make<Image>(ResourceManager::instance().getTexture("full-window-bg", "windows"));
+    _background->setSize(1136, 768);
     // On a smaller stage the picture's edges lie outside, so that its middle always fits the content.
     const Point corner{(width() - 1136) / 2, (height() - 768) / 2};
-    background->setPosition(corner.x, corner.y);
-    addChildAt(background, 0);
+    _background->setPosition(corner.x, corner.y);
+    addChildAt(_background, 0);
     if (!_hasButton)
         return;
     _closeButton = putCloseButton(*this, {this, &FullWindow::onClose});

@@ -10,6 +10,8 @@ class FullWindow : public View {
 public:
     Kind kind() const override { return Kind::FullWindow; }
     CustomButton* closeButton() const { return _closeButton.get(); }
+    /// Hidden or given another picture by views with a scenery of their own.
+    Image* background() const { return _background.get(); }
 
 protected:
     void initialize() override;
@@ -19,6 +21,7 @@ protected:
     bool _hasButton = true;
 
 private:
+    Ref<Image> _background;
     Ref<CustomButton> _closeButton;
 };
 

@@ -42,21 +42,36 @@ struct AssetManagerTest : ClientScreen {
 TEST_F(AssetManagerTest, AnAtlasTakesOverItsPicture) {
     writePicture("parts.png");
     write("parts.xml", atlasXml);
-    EXPECT_EQ(assets.getTexture("a-red", "parts"), nullptr) << "what is not loaded is not remembered as missing";
+    EXPECT_EQ(assets.findTexture("a-red", "parts"), nullptr) << "what is not loaded is not remembered as missing";
     assets.enqueueFile(folder);
     const std::vector<double> ratios = load();
     EXPECT_EQ(ratios.front(), 0);
     EXPECT_TRUE(std::ranges::is_sorted(ratios));
     EXPECT_EQ(std::ranges::count(ratios, 1.0), 1);
 
-    EXPECT_EQ(assets.getTexture("parts"), nullptr);
-    ASSERT_NE(assets.getTexture("a-red", "parts"), nullptr);
+    EXPECT_EQ(assets.findTexture("parts"), nullptr);
+    ASSERT_NE(assets.findTexture("a-red", "parts"), nullptr);
     EXPECT_EQ(assets.getTexture("a-red"), assets.getTexture("a-red", "parts"));
     EXPECT_EQ(assets.getTextures("a-").size(), 2u);
     const auto shown = make<Image>(assets.getTexture("a-red"));
     assets.removeTextureAtlas("parts");
-    EXPECT_EQ(assets.getTexture("a-red"), nullptr);
+    EXPECT_EQ(assets.findTexture("a-red"), nullptr);
     EXPECT_EQ(shown->texture()->width(), 2) << "what is on screen stays";
+}
+
+TEST_F(AssetManagerTest, AMissingPictureIsToldOnce) {
+    std::vector<std::string> told;
+    setLogSink([&told](std::string_view line) { told.emplace_back(line); });
+    const Ref<Texture> instead = assets.getTexture("a-blue", "parts");
+    EXPECT_EQ(assets.getTexture("a-blue", "parts"), instead);
+    EXPECT_EQ(assets.getTexture(""), nullptr);
+    setLogSink(nullptr);
+    EXPECT_EQ(told, std::vector<std::string>{"Missing picture parts: a-blue"});
+#ifndef NDEBUG
+    ASSERT_TRUE(instead);
+    application->stage().addChild(make<Image>(instead));
+    player.savePicture("missing picture");
+#endif
 }
 
 TEST_F(AssetManagerTest, AnAtlasFindsAPictureWithASpaceInItsName) {

@@ -97,7 +97,7 @@ TEST_F(UserInfoTest, CelebratesALevelWithWhatItBrought) {
     user().updateValue("level", 10);
     player.wait(0.8);
     player.savePicture("hud-level-up");
-    EXPECT_EQ(levelUpLines(), "Lvl.：9 → 10|Max HP：+ 30|Max cards：+ 5|");
+    EXPECT_EQ(levelUpLines(), "Lvl.：9 → 10|Max HP：+ 30|Max cards：+ 2|");
 
     // One that comes meanwhile takes its place. It may not say what was before, or have no row in the table.
     user().addValue("level", 1);

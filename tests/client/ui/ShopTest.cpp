@@ -1,6 +1,7 @@
 #include "core/CustomPopUpManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "support/SampleWorld.h"
+#include "ui/controls/Parts.h"
 #include "ui/lists/TaskListItemRenderer.h"
 #include "ui/shop/ShopItemRenderer.h"
 #include "ui/shop/TowerShopWin.h"
@@ -66,6 +67,35 @@ TEST_F(ShopTest, BuysWhatThePlayerAskedFor) {
     EXPECT_TRUE(player.sees("Quantity:")) << "the owner closes it when the server has answered";
     shop->comfirmRemove();
     EXPECT_FALSE(player.sees("Quantity:"));
+}
+
+/// Sells for garnets within another window.
+class PageShop : public TowerShopWin {
+public:
+    PageShop() {
+        showAsPage(900, 540);
+        setPurse({.caption = "Garnets:", .icon = "red-diamond", .currency = &UserData::gold});
+    }
+};
+
+TEST_F(ShopTest, APageShopHasNoFrameAndKnowsThePlayersMoney) {
+    DataManager::userData->gold = 300;
+    const auto around = make<game::Window>();
+    LayerManager::window()->addChild(around);
+    const Ref<PageShop> shop = put(*around, make<PageShop>(), 30, 70);
+    std::vector<Value> offers;
+    for (const int id : {1, 17, 71, 208, 1, 17, 71, 208, 1, 17})
+        offers.emplace_back(offer(1, id, 100));
+    shop->shopItemList()->setDataProvider(make<Collection>(offers));
+    player.wait(1);
+    player.savePicture("shop as a page");
+    EXPECT_TRUE(player.sees("1 / 2"));
+    EXPECT_TRUE(player.sees("300"));
+    player.tap("100");
+    player.wait(0.1);
+    DataManager::userData->updateValue("gold", 500);
+    player.tap("Max");
+    EXPECT_TRUE(player.sees("5"));
 }
 
 TEST_F(ShopTest, CountsFromOneToWhatCanBePaid) {

@@ -97,7 +97,7 @@ void BattleEffect::showShake(int dir) {
 }
 
 void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
-    const Ref<Texture> picture = assets().getTexture("name/" + res, marks);
+    const Ref<Texture> picture = assets().findTexture("name/" + res, marks);
     if (!picture)
         return;
     const auto title = make<Image>(picture);
@@ -115,7 +115,7 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
 }
 
 void BattleEffect::showPetSKillName(const std::string& res, Point pos, int dir) {
-    const Ref<Texture> picture = assets().getTexture(res, "battle");
+    const Ref<Texture> picture = assets().findTexture(res, "battle");
     const std::vector<Ref<Texture>> frames = assets().getTextures("pet-skill-effect", "battle");
     if (!picture || frames.empty())
         return;
