@@ -9,6 +9,7 @@
 #include "data/DataManager.h"
 #include "data/records/Chat.h"
 #include "modules/battle/actions/Actions.h"
+#include "modules/battle/hand/BattleTestCardList.h"
 #include "modules/battle/menu/BattleQuickChat.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Parts.h"
@@ -109,7 +110,8 @@ void BattleView::addField() {
 }
 
 void BattleView::addHand() {
-    _cardList = make<BattleCardList>();
+    const bool isTester = GameConfig::isDebugger && BattleTestCardList::isTester(battle().ownerID);
+    _cardList = isTester ? Ref<BattleCardList>(make<BattleTestCardList>()) : make<BattleCardList>();
     put(*this, _cardList, (width() - _cardList->width()) / 2, height() - _cardList->height());
     _cardList->addEventListener("ShowDeadCardList", this, &BattleView::showDeadCards);
     _buttons = make<BattleButtons>();

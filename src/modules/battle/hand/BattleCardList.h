@@ -18,11 +18,11 @@ public:
     BattleCardList();
 
     /// Takes over what the player holds now. Cards that are gone stay until `checkCardStatus`.
-    void updateStatus(const BattleStatusData& status);
+    virtual void updateStatus(const BattleStatusData& status);
     /// Drops cards that the player does not hold any more.
     void checkCardStatus(const BattleStatusData& status);
     /// Deals a card. A full hand leaves it for a later status.
-    void addCard(const Ref<BattleCardData>& card);
+    virtual void addCard(const Ref<BattleCardData>& card);
     /// The others close the gap at once.
     void removeCard(std::int32_t tid);
     void removeAllCard();

@@ -6,6 +6,7 @@
 #include "modules/battle/hand/BattleCardList.h"
 #include "modules/battle/hand/BattleDeadCardListPopup.h"
 #include "modules/battle/hand/BattleShuffleCardConfirm.h"
+#include "modules/battle/hand/BattleTestCardList.h"
 #include "modules/battle/menu/BattleDestroyControl.h"
 #include "modules/battle/menu/BattleMenuList.h"
 #include "modules/battle/menu/BattleShortcutChatPanel.h"
@@ -79,6 +80,28 @@ struct HandTest : BattlePanelsTest {
     const Ref<BattleCardList> hand =
         show(make<BattleCardList>(), (GameConfig::gameWidth - 960) / 2, GameConfig::gameHeight - 158);
 };
+
+TEST_F(HandTest, ADevelopersHandKeepsAllCardsToChooseFrom) {
+    hand->removeFromParent(true);
+    const auto tester = show(make<BattleTestCardList>(), hand->x(), hand->y());
+    hear(*tester, {"SelectedCard", "UnselectedCard"});
+    std::vector<Card> dealt = {{1, 11003, 0}};
+    for (int tid = 2; tid <= 12; ++tid)
+        dealt.push_back({tid, tid == 2 ? 1 : 3, tid == 3 ? 2 : 0});
+    tester->updateStatus(status(dealt));
+    tester->updateStatus(status({{2, 1, 0}}));
+    player.wait(0.2);
+    player.savePicture("battle-hand-developer");
+    const auto tap = [&](double place) {
+        const Point card = tester->localToGlobal({117 + 104 * place + 50, 70});
+        player.tapAt(card.x, card.y);
+        return takeHeard();
+    };
+    // The skill card is not among the soldiers.
+    EXPECT_EQ(tap(0), "SelectedCard ");
+    EXPECT_EQ(tap(0), "UnselectedCard ");
+    EXPECT_EQ(tap(1), "") << "this one has to wait";
+}
 
 TEST_F(HandTest, DealsWhatTheServerSays) {
     const BattleStatusData nine = status(
