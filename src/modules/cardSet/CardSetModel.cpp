@@ -121,8 +121,9 @@ void CardSetModel::onKitCreated(const Ref<CardSetKitReply>& reply) {
 }
 
 void CardSetModel::onSaved(const Value& reply, const Value& sent) {
-    // A refused save is not repeated. What was edited since it was sent is still to be saved.
-    if (_currentKit && sent["kid"].toInt() == _currentKit->kid && sent["str"].text() == kitCardString())
+    // A save that was refused in words is not repeated. What was edited since it was sent is still to be saved.
+    if (!reply.isNull() && _currentKit && sent["kid"].toInt() == _currentKit->kid &&
+        sent["str"].text() == kitCardString())
         _isNeedSave = false;
     isAgreed(reply);
 }

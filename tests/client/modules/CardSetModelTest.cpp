@@ -107,6 +107,10 @@ TEST_F(CardSetModelTest, SavesBeforeAnotherDeckIsLoaded) {
     EXPECT_FALSE(model->isNeedSave());
 
     add(1);
+    sandbox.misbehave("4-4", sandbox::Fault::Status);
+    model->save();
+    player.wait(0.2);
+    EXPECT_TRUE(model->isNeedSave());
     sandbox.misbehave("4-4", sandbox::Fault::Refuse);
     ask("openCard");
     // The player has read why; the same is not tried again.
