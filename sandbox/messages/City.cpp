@@ -1,4 +1,5 @@
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/People.h"
 
 #include <array>
 #include <ctime>
@@ -10,25 +11,12 @@ namespace sandbox {
 namespace {
 
 /// The second part is the time that the city shows.
-Value heartbeat(World&, const Value&) {
+Value heartbeat(World& world, const Value&) {
+    letPeopleTalk(world);
     const std::time_t now = std::time(nullptr);
     std::array<char, 32> text{};
     std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));
     return text.data();
-}
-
-/// Everything said comes back to the speaker, whatever the channel: nobody else is here.
-Value talk(World& world, const Value& request) {
-    const bool isPrivate = request["channelId"].toInt() == 3;
-    world.push("110-1", Value::dictionary({{"channelId", request["channelId"]},
-                                           {"common_id", ""},
-                                           {"msg", request["msg"]},
-                                           {"playerId", world.state.get("player.id")},
-                                           {"playerName", world.state.get("player.playerName")},
-                                           {"specilId", request["specilId"].toText()},
-                                           {"tname", ""},
-                                           {"pname", isPrivate ? request["specilId"].toText() : ""}}));
-    return head(1);
 }
 
 Value setInvitations(World& world, const Value& request) {
@@ -53,6 +41,6 @@ Value shareReward(World& world, const Value& request) {
 
 }
 
-const Handlers cityMessages = {{"1-99", heartbeat}, {"10-1", talk}, {"19-5", setInvitations}, {"22-5", shareReward}};
+const Handlers cityMessages = {{"1-99", heartbeat}, {"19-5", setInvitations}, {"22-5", shareReward}};
 
 }

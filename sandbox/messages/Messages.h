@@ -14,9 +14,10 @@ extern const Handlers entryMessages;
 extern const Handlers cityMessages;
 extern const Handlers deckMessages;
 extern const Handlers battleMessages;
+extern const Handlers peopleMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &battleMessages})
+    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &battleMessages, &peopleMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -29,6 +29,10 @@ struct ModuleEvent {
 struct ModuleEvents {
     /// From the city's chat strip and button: the chat opens over everything instead of as a window.
     static constexpr ModuleEvent OPEN_CHAT{"chat", "Open"};
+    /// The player with this name is the one to whom private lines go from now on; an open chat turns to them.
+    static constexpr ModuleEvent PRIVATE_CHAT{"chat", "SetPrivateChatName"};
+    /// The dungeon room whose members hear the room's lines: its id, or an empty text when the player has left it.
+    static constexpr ModuleEvent ROOM_CHAT{"chat", "SetRoomID"};
 
     /// The time of day, after each heartbeat.
     static constexpr ModuleEvent UPDATE_TIME{"scene", "UpdateTime"};
@@ -53,6 +57,8 @@ struct ModuleEvents {
 
     /// Shares {stype, content} on the micro-blog.
     static constexpr ModuleEvent SHARE_MICRO_BLOG{"shop", "shareMicroBlog"};
+    /// An account of the micro-blog service with this number was bound while the shop is open: it offers to share.
+    static constexpr ModuleEvent MICRO_BLOG_BOUND{"shop", "MicroBlogBound"};
     /// Opens the assistant's web page.
     static constexpr ModuleEvent SHOW_ASSISTANT{"setting", "ShowAssistant"};
     /// A gate of the city has opened: the guide plays the chapter with the given number.

@@ -5,8 +5,10 @@
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/cards/CardModule.h"
+#include "modules/chat/ChatModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
+#include "modules/friendShip/FriendShipModule.h"
 #include "modules/logger/LoggerModule.h"
 #include "modules/login/LoginModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
@@ -31,8 +33,10 @@ void registerModules() {
         BattleModule,
         CardModule,
         CardSetModule,
+        ChatModule,
         CreateCharacterModule,
         DownloadResModule,
+        FriendShipModule,
         LoggerModule,
         LoginModule,
         NoticeBoardModule,

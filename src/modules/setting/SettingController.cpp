@@ -33,10 +33,6 @@ void SettingController::initialize() {
                               [this] { view()->settingWin().setWebButtons(model()->webButtons()); });
 
     owner()->addEventListener(ModuleEvents::SHOW_ASSISTANT, this, [this] { model()->openAssistant(); });
-    owner()->addEventListener("MicroBlogBound", this, [this] {
-        DataManager::settingData->store("isBindingMicroBlog", 1);
-        view()->settingWin().refresh();
-    });
 }
 
 void SettingController::onShown() {

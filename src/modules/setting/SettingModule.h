@@ -12,8 +12,7 @@ namespace game {
 ///   tells what the server holds now;
 /// - on the model, the service "fackbookShareAgo" asks what the next share earns, which the module tells as
 ///   "fackBookShareType"; "fackbookShareReward" with {stype} claims it;
-/// - on the module, "ShowAssistant" opens the assistant's web page, and "MicroBlogBound" tells that the player's
-///   micro-blog was bound.
+/// - on the module, "ShowAssistant" opens the assistant's web page.
 class SettingModule : public ModuleOf<SettingModel, SettingView, SettingController> {
 public:
     static constexpr const char* NAME = "setting";

@@ -1,10 +1,10 @@
 #include "ui/hud/SceneChatPanel.h"
 
 #include "core/Translators.h"
-#include "data/DataManager.h"
 #include "engine/text/Utf.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/text/ChatLook.h"
 
 namespace game {
 
@@ -13,38 +13,6 @@ namespace {
 constexpr int fontSize = 22;
 constexpr double longestLine = 500;
 constexpr std::size_t longestMessage = 30;
-constexpr std::uint32_t nameColor = 0xFFF5AE;
-constexpr std::uint32_t ownNameColor = 0x00C0FF;
-
-/// How the lines of a channel look, by its number.
-struct ChannelLook {
-    const char* labelKey;
-    std::uint32_t labelColor;
-    std::uint32_t messageColor;
-};
-constexpr ChannelLook channelLooks[] = {{"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xitongc", 0xFFD200, 0xFFFFFF},
-                                        {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xFF2FEE, 0xFF2FEE},
-                                        {"chat-fangjianc", 0x43EBEB, 0x43EBEB}, {"chat-duiwuc", 0xFFD200, 0xFFD200},
-                                        {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"chat-", 0xFF0000, 0xFF0000}};
-
-const ChannelLook& lookOf(const ChatContentData& line) {
-    const bool isKnown = line.channelId >= 0 && line.channelId < static_cast<int>(std::size(channelLooks));
-    return channelLooks[isKnown ? line.channelId : ChatContentData::WORLD];
-}
-
-std::string colored(const std::string& text, std::uint32_t color) {
-    return HtmlTranslator::toFormat(HtmlTranslator::escape(text), color);
-}
-
-std::string speaker(const ChatContentData& line) {
-    const bool isOwn = DataManager::userData && line.playerId == DataManager::userData->id;
-    if (line.channelId != ChatContentData::PRIVATE)
-        return colored(line.playerName, isOwn ? ownNameColor : nameColor);
-    if (isOwn)
-        return ResourceManager::getLanguage("chat-nidui") + colored(line.pname, nameColor) +
-               ResourceManager::getLanguage("chat-shuo");
-    return colored(line.playerName, nameColor) + ResourceManager::getLanguage("chat-duinishuo");
-}
 
 /// The message, or its begin when the line would grow too long. Few characters more are let through.
 std::string cut(const std::string& head, const std::string& message) {
@@ -106,10 +74,11 @@ void SceneChatPanel::commitLine() {
     _line->setX(_type == SCENE_TYPE ? 48 : 8);
     if (!_data)
         return _line->setText({});
-    const ChannelLook& look = lookOf(*_data);
-    const std::string head =
-        HtmlTranslator::toFormat(ResourceManager::getLanguage(look.labelKey), look.labelColor) + speaker(*_data) + ": ";
-    _line->setText(head + colored(cut(head, _data->msg), look.messageColor));
+    const ChatLook& look = ChatLook::of(*_data);
+    const std::string head = look.tag() + ChatLook::speaker(*_data) + ": ";
+    // The line is short, so it goes without the colours and sizes that the message brings along.
+    const std::string message = cut(head, HtmlTranslator::deleteHtmlCode(_data->msg));
+    _line->setText(head + HtmlTranslator::toFormat(HtmlTranslator::escape(message), look.messageColor));
     shrinkToFit(*_line, width() - _line->x() - 5);
     _line->setY(centered(height(), _line->height() * _line->scaleY()));
 }

@@ -68,4 +68,31 @@ TEST_F(CityTest, IsUpToDateAfterAPauseAndAfterALostLine) {
     EXPECT_TRUE(player->waitFor("888"));
 }
 
+TEST_F(CityTest, PeopleTalkAndBecomeFriends) {
+    sandbox.state().get("friends.friend_list").asArray()->items.resize(1);
+    enter(1024, 768);
+    player->tap("聊天");
+    player->tap("message");
+    player->type("Hello?");
+    player->tap("Send");
+    EXPECT_TRUE(player->waitFor(sandbox.state().get("chat.answers")[0].toText(), 12));
+    player->savePicture("city-chat");
+    player->tap("close");
+    player->wait(0.3);
+    player->savePicture("city-chat-line");
+
+    player->tap("arrow-right");
+    player->wait(0.5);
+    player->savePicture("city-applicants");
+    sandbox.misbehave("20-1", sandbox::Fault::Silent);
+    player->tap("好友");
+    player->wait(3);
+    player->savePicture("city-friends-waiting");
+    player->wait(25);
+    player->savePicture("city-friends-unanswered");
+    EXPECT_TRUE(player->sees("Odile Brackwater")) << "the lists of the start are still there";
+    player->tap("PM");
+    EXPECT_TRUE(player->waitFor("Send to"));
+}
+
 }

@@ -171,8 +171,8 @@ TEST_F(HudTest, TheChatLineIsCutWhereItWouldGrowTooLong) {
     const auto has = [](const std::string& text, const std::string& part) {
         return text.find(part) != std::string::npos;
     };
-    const std::string tricky = "<font size='90'>1 < 2 & 3</font>";
-    EXPECT_TRUE(has(line(0, 1, "Bo", tricky), HtmlTranslator::escape(tricky)));
+    EXPECT_TRUE(has(line(0, 1, "<Bo>", "<font size='90'>Soup & stew</font>"), "'>Soup &amp; stew</font>"));
+    EXPECT_TRUE(player.sees("&lt;Bo>"));
     player.savePicture("hud-chat");
     const std::string longLine = "We meet at the east gate, bring soup, bring a deck, and leave the elves at home!";
     const std::string cut = line(4, 1, "Bo", longLine);

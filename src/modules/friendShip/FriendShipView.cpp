@@ -1,0 +1,91 @@
+#include "modules/friendShip/FriendShipView.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+namespace {
+
+constexpr int applicantsTab = 1;
+
+}
+
+void FriendShipView::initialize() {
+    Window::initialize();
+    _friends->listData(friendModel()->friendListCollection());
+    _applicants->listData(friendModel()->applyListCollection());
+    _suggestions->listData(friendModel()->inviteListCollection());
+    for (const Ref<FriendShipListWin>& list :
+         std::initializer_list<Ref<FriendShipListWin>>{_friends, _applicants, _suggestions})
+        list->setPosition(centered(width(), list->width()), 66);
+    setChildren({_friends, _applicants, _suggestions});
+    setTabBarDataProvider({ResourceManager::getLanguage("friendShip_friendlist"),
+                           ResourceManager::getLanguage("friendShip_applylist"),
+                           ResourceManager::getLanguage("friendShip_invitelist")});
+    _lblNum = make<CustomLabel>(CustomLabel::FONT24_BOLD);
+    put(*this, _lblNum, 45, 575);
+    addApplicantsMark();
+}
+
+void FriendShipView::addApplicantsMark() {
+    tabBar()->validate();
+    const Button* const tab = tabBar()->button(applicantsTab);
+    _applicantsMark = putPicture(*this, "pay/pay_card_shine", "modulesUI2", tabBar()->x() + tab->x(), tabBar()->y());
+    _applicantsMark->setSize(tab->width(), tab->height());
+    _applicantsMark->setName("applicantsWait");
+    _applicantsMark->setVisible(false);
+}
+
+void FriendShipView::onTabBarChange() {
+    const bool isFirst = tabIndex() < 0;
+    Window::onTabBarChange();
+    // The lists that the window was opened with are just being fetched.
+    if (!isFirst)
+        dispatchEventWith("openFriendShipRequest");
+}
+
+void FriendShipView::setFriendNumData() {
+    if (isInitialized())
+        return invalidate(Invalid::Data);
+    View* const city = ModuleManager::getViewByName("scene");
+    if (city && !friendModel()->applyListCollection()->isEmpty())
+        city->dispatchEventWith("setNavitionData");
+}
+
+void FriendShipView::setFriendInviteListData() {
+    _suggestions->changeBtnEnable(!friendModel()->inviteListCollection()->isEmpty(), true);
+}
+
+void FriendShipView::draw() {
+    Window::draw();
+    if (isInvalid(Invalid::Data))
+        showNum();
+}
+
+void FriendShipView::showNum() {
+    const FriendShipNumVO& num = friendModel()->friendShipNumData();
+    // Nothing is known before the first reply.
+    _lblNum->setVisible(num.tol_num > 0);
+    _lblNum->setText(ResourceManager::getLanguage("friendShip_friendnum") + std::to_string(num.cur_num) + "/" +
+                     std::to_string(num.tol_num));
+    const bool hasRoom = num.cur_num != num.tol_num;
+    _suggestions->changeBtnEnable(hasRoom, hasRoom);
+
+    const bool isWaiting = !friendModel()->applyListCollection()->isEmpty() && tabIndex() != applicantsTab;
+    if (isWaiting == _applicantsMark->isVisible())
+        return;
+    _applicantsMark->setVisible(isWaiting);
+    UpdateManager::instance().remove(std::exchange(_pulse, nullptr));
+    if (!isWaiting)
+        return;
+    _applicantsMark->setAlpha(1);
+    _pulse = make<Tween>(_applicantsMark, 0.5);
+    _pulse->animate(property::alpha, 0.0)->setRepeatCount(0)->setReverse(true);
+    UpdateManager::instance().add(_pulse);
+}
+
+}
