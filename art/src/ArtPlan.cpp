@@ -22,17 +22,19 @@ std::pair<int, int> parseSize(const std::string& text) {
 ArtPlan::ArtPlan(const std::filesystem::path& source, const IconSet& icons, DataFiles& data)
     : icons(icons), data(data), drawing(source / "templates", icons, data) {
     drawing.setPalette(&palette);
-    const auto common = source / "tables" / "common.table";
-    readTable(common, palette);
-
     std::vector<std::filesystem::path> tables;
     for (const auto& entry : std::filesystem::directory_iterator(source / "tables"))
-        if (entry.path().extension() == ".table" && entry.path() != common)
+        if (entry.path().extension() == ".table")
             tables.push_back(entry.path());
     std::sort(tables.begin(), tables.end());
-    for (const auto& table : tables) {
+    const auto others = std::stable_partition(tables.begin(), tables.end(), [](const auto& table) {
+        return table.filename().string().starts_with("common");
+    });
+    for (auto table = tables.begin(); table != others; ++table)
+        readTable(*table, palette);
+    for (auto table = others; table != tables.end(); ++table) {
         Scope scope(&palette);
-        readTable(table, scope);
+        readTable(*table, scope);
     }
 }
 

@@ -70,26 +70,29 @@ void Drawing::drawLayer(std::string_view layer, double width, double height, con
         arguments.set(unset, Value());
     arguments.set("w", width);
     arguments.set("h", height);
-    while (!layer.empty()) {
-        const std::string word = takeWord(layer);
-        const size_t equals = word.find('=');
-        if (equals == std::string::npos)
-            throw ArtError("'" + word + "' is no key=value");
-        arguments.set(word.substr(0, equals), interpolate(word.substr(equals + 1), scope, icons));
-    }
+    readArguments(layer, scope, arguments);
 
     markup += placement(arguments);
     if (auto recipe = recipes.find(name); recipe != recipes.end())
         drawLayers(recipe->second, arguments.find("w").number(), arguments.find("h").number(), arguments, markup);
     else
-        drawTemplate(name, arguments, markup);
+        drawTemplate(name, "l" + std::to_string(++layerCount) + "-", arguments, markup);
     markup += "</g>\n";
     --depth;
 }
 
-void Drawing::drawTemplate(const std::string& name, Scope& arguments, std::string& markup) {
-    const std::string prefix = "l" + std::to_string(++layerCount) + "-";
-    const double width = arguments.find("w").number(), height = arguments.find("h").number();
+void Drawing::readArguments(std::string_view words, const Scope& scope, Scope& arguments) const {
+    while (!words.empty()) {
+        const std::string word = takeWord(words);
+        const size_t equals = word.find('=');
+        if (equals == std::string::npos)
+            throw ArtError("'" + word + "' is no key=value");
+        arguments.set(word.substr(0, equals), interpolate(word.substr(equals + 1), scope, icons));
+    }
+}
+
+void Drawing::drawTemplate(const std::string& name, const std::string& prefix, Scope& names, std::string& markup) {
+    const double width = names.find("w").number(), height = names.find("h").number();
     auto drawLine = [&](const std::string& line, Scope& scope) {
         std::string_view rest = line;
         if (line.starts_with("%default ")) {
@@ -104,12 +107,25 @@ void Drawing::drawTemplate(const std::string& name, Scope& arguments, std::strin
             drawLayers(rest, width, height, scope, markup);
             return;
         }
+        if (line.starts_with("%part ")) {
+            takeWord(rest);
+            const std::string part = interpolate(takeWord(rest), scope, icons);
+            Scope own(&scope);
+            readArguments(rest, scope, own);
+            drawTemplate(part, prefix, own, markup);
+            return;
+        }
+        if (line.starts_with("%take ")) {
+            takeWord(rest);
+            readArguments(evaluate(rest, scope, icons).text(), scope, scope);
+            return;
+        }
         std::string marked;
         for (char c : line)
             marked += c == '@' ? prefix : std::string(1, c);
         markup += interpolate(marked, scope, icons) + "\n";
     };
-    LineScript(source(name), icons, data, drawLine).run(arguments);
+    LineScript(source(name), icons, data, drawLine).run(names);
 }
 
 const SourceText& Drawing::source(const std::string& name) {

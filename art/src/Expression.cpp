@@ -74,6 +74,16 @@ Value find(const Arguments& arguments) {
     return arguments.size() > 2 ? arguments[2] : Value();
 }
 
+/** row(key, lines, fallback): what the line that begins with this key says. */
+Value row(const Arguments& arguments) {
+    const std::string wanted = arguments.at(0).text() + " ";
+    std::istringstream lines(arguments.at(1).text());
+    for (std::string line; std::getline(lines, line);)
+        if (line.starts_with(wanted))
+            return line.substr(wanted.size());
+    return arguments.size() > 2 ? arguments[2] : Value();
+}
+
 Value escapeMarkup(const std::string& text) {
     std::string safe;
     for (char c : text)
@@ -105,6 +115,7 @@ const std::map<std::string, std::function<Value(const Arguments&)>> functions = 
      }},
     {"pick", pick},
     {"find", find},
+    {"row", row},
     {"split",
      [](auto& a) {
          std::string text = a.at(0).text();

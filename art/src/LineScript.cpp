@@ -85,7 +85,7 @@ size_t LineScript::runLine(size_t index, Scope& scope) {
         std::string pairs;
         for (size_t pair = index + 1; pair < end; ++pair)
             if (!source.lines[pair].starts_with("# "))
-                pairs += source.lines[pair] + " ";
+                pairs += source.lines[pair] + "\n";
         scope.set(line.substr(5), pairs);
         return end + 1;
     }

@@ -22,7 +22,8 @@ struct SourceText {
  *   %set name expression                       names a value from here on
  *   %for name in a b c | 1..8 | file.xml/tag   repeats the lines down to %end; a data row gives name.attribute
  *   %if expression … %else … %end              keeps or drops lines
- *   %map name … %end                           names a list of key=value pairs, for find(key, name, fallback)
+ *   %map name … %end                           names a list: of key=value pairs for find(key, name, fallback), or
+ *                                              of lines that begin with a key for row(key, name, fallback)
  * Every other line goes to the handler with its {expressions} still in place.
  */
 class LineScript {

@@ -161,6 +161,17 @@ TEST_F(ArtPackTest, DrawsFamiliesFromDataAndLetsSingleLinesWin) {
     EXPECT_EQ(cards.find("name=\"ca1\"", cards.find("name=\"ca1\"") + 1), std::string::npos);
 }
 
+TEST_F(ArtPackTest, PutsFiguresTogetherFromPartsThatTheirLineNames) {
+    write("tables/common-cast.table", "%map cast\n1 long=4 tall=6\n12 long=8\n%end");
+    write("templates/figure.svg", "%default tall 2\n%take row(id, cast, '')\n%part limbs/arm thick=3\n");
+    write("templates/limbs/arm.svg", "%default long 1\n<rect x='9' y='9' width='{long}' height='{tall + thick}'/>");
+    pack("%atlas preload/cast\na 20x20 : figure id=1\nb 20x20 : figure id=12\nc 20x20 : figure id=2");
+    const std::string cast = description("preload/cast");
+    // Each with the transparent pixel that stays around it.
+    for (const char* size : {"width=\"6\" height=\"11\"", "width=\"10\" height=\"7\"", "width=\"3\" height=\"7\""})
+        EXPECT_NE(cast.find(size), std::string::npos) << size << cast;
+}
+
 TEST_F(ArtPackTest, DrawsFinerThanTheLayoutAndSaysSo) {
     write("tables/common.table", "%set sharpness 1.5");
     pack("%atlas preload/fine\nodd 9x20 keep : box");

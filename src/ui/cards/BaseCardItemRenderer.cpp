@@ -13,6 +13,8 @@ constexpr std::size_t longestSkillName = 9;
 constexpr double numberWidth = 25;
 /// From the edges to numbers that are wider than their place.
 constexpr double margin = 2;
+/// The skills' names stand on this line, just above the numbers, and leave the figure's face free.
+constexpr double skillsBottom = 114;
 
 }
 
@@ -31,15 +33,15 @@ void BaseCardItemRenderer::initialize() {
     _imgStar = addPart(0, 6);
     _imgElite = addPart(78, 0);
     _imgCareer = addPart(82, 5);
-    _imgGrayBg = addPart(4, 60);
+    _imgGrayBg = addPart(4, 0);
     _imgGrayBg->setTexture(ResourceManager::instance().getTexture("gray-bg", "cardParts"));
     _lblCD = addNumber(2);
     _lblDamage = addNumber(115);
     _lblHP = addNumber(116);
 
     _lblSkill = make<CustomLabel>();
-    _lblSkill->setTextFormat(16, 0xFFFFFF, {.leading = -2});
-    _lblSkill->setPosition(5, 60);
+    _lblSkill->setTextFormat(14, 0xFFFFFF, {.leading = -3});
+    _lblSkill->setX(5);
     _lblSkill->setWidth(94);
     addChild(_lblSkill);
 }
@@ -117,7 +119,9 @@ void BaseCardItemRenderer::commitSkills(const CardData& card) {
     if (names.empty())
         return;
     _lblSkill->validate();
-    _imgGrayBg->setSize(96, std::max(_lblSkill->height() + 2, 25.0));
+    _lblSkill->setY(skillsBottom - _lblSkill->height());
+    _imgGrayBg->setSize(96, _lblSkill->height() + 1);
+    _imgGrayBg->setY(_lblSkill->y());
 }
 
 }
