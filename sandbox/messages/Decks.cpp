@@ -137,23 +137,11 @@ Value fillDeck(World& world, const Value& request) {
     if (!deck)
         return refusal("That deck is gone.");
     std::vector<Value> owned = world.state.get("cards").asArray()->items;
+    std::erase_if(owned, [](const Value& card) { return card["cid"].toInt() >= firstExpCard; });
     std::ranges::stable_sort(owned, std::ranges::greater(), [&world](const Value& card) {
         return world.row("card", card["cid"].toInt()).wholeInt("lv");
     });
-    int room = sizeLimit(world, "cardUpperNum");
-    std::map<int, int> families;
-    std::vector<Value> cards;
-    for (const Value& card : owned) {
-        const XmlElement row = world.row("card", card["cid"].toInt());
-        int& held = families[row.wholeInt("set_type")];
-        const int count = std::min({room, mostOfAFamily - held, card["num"].toInt()});
-        if (count <= 0 || card["cid"].toInt() >= firstExpCard || isOfOtherClass(world, row))
-            continue;
-        held += count;
-        room -= count;
-        cards.push_back(Value::dictionary({{"cid", card["cid"]}, {"num", count}}));
-    }
-    deck->set("kit_card", Value::array(std::move(cards)));
+    deck->set("kit_card", decks::fitting(world, owned));
     world.state.set("decks.current", deck->get("kid"));
     return decks::reply(world);
 }
@@ -217,6 +205,34 @@ std::string faultOf(World& world, const Value& cards) {
             return "Three cards of a kind are enough.";
     }
     return {};
+}
+
+Value fitting(World& world, const std::vector<Value>& wishes) {
+    int room = sizeLimit(world, "cardUpperNum");
+    std::map<int, int> families;
+    std::map<int, int> used;
+    std::vector<Value> cards;
+    for (const Value& wish : wishes) {
+        const int id = wish["cid"].toInt();
+        const Dictionary* const owned = world.state.find("cards", "cid", id);
+        const XmlElement row = world.row("card", id);
+        if (!owned || isOfOtherClass(world, row))
+            continue;
+        int& held = families[row.wholeInt("set_type")];
+        const int count =
+            std::min({room, mostOfAFamily - held, wish["num"].toInt(), owned->get("num").toInt() - used[id]});
+        if (count <= 0)
+            continue;
+        held += count;
+        used[id] += count;
+        room -= count;
+        const auto known = std::ranges::find_if(cards, [id](const Value& card) { return card["cid"].toInt() == id; });
+        if (known == cards.end())
+            cards.push_back(Value::dictionary({{"cid", id}, {"num", count}}));
+        else
+            known->asDictionary()->set("num", used[id]);
+    }
+    return Value::array(std::move(cards));
 }
 
 Value reply(World& world) {

@@ -14,6 +14,8 @@ engine::Dictionary* find(World& world, const engine::Value& kid);
 engine::Dictionary& add(World& world, const engine::Value& name);
 /// What speaks against these cards as a deck, in words for the player; empty when they are fine.
 std::string faultOf(World& world, const engine::Value& cards);
+/// As many of these copies as a deck can hold, the first ones first.
+engine::Value fitting(World& world, const std::vector<engine::Value>& wishes);
 
 /// The reply of every message that leaves a deck on the player's screen.
 engine::Value reply(World& world);

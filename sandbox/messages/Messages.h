@@ -13,11 +13,13 @@ using Handlers = std::map<std::string, Handler>;
 extern const Handlers entryMessages;
 extern const Handlers cityMessages;
 extern const Handlers deckMessages;
+extern const Handlers academyMessages;
 extern const Handlers battleMessages;
 extern const Handlers peopleMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &battleMessages, &peopleMessages})
+    for (const Handlers* group :
+         {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &battleMessages, &peopleMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -3,8 +3,10 @@
 #include "core/ModuleManager.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/battle/BattleModule.h"
+#include "modules/cardSchool/CardSchoolModule.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/cards/CardModule.h"
+#include "modules/cardsManual/CardsManualModule.h"
 #include "modules/chat/ChatModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
@@ -32,7 +34,9 @@ void registerModules() {
         AdventureModule,
         BattleModule,
         CardModule,
+        CardSchoolModule,
         CardSetModule,
+        CardsManualModule,
         ChatModule,
         CreateCharacterModule,
         DownloadResModule,

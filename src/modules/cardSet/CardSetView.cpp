@@ -194,10 +194,6 @@ void CardSetView::onCreateKit() {
 }
 
 void CardSetView::onNameGiven(const std::string& name) {
-    if (name.empty() || model()->checkKitName(name)) {
-        CustomAlert::show(ResourceManager::getLanguage(name.empty() ? "cardSet_alert3" : "cardSet_alert4"));
-        return;
-    }
     tell("CreateKit", Value::dictionary({{"name", name}}));
     _createKitCanvas->removeFromParent();
 }

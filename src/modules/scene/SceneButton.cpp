@@ -7,7 +7,6 @@ namespace game {
 
 namespace {
 
-constexpr std::uint32_t pressedTint = 0xB8B0C8;
 /// How far the badge's left edge lies from the button's right one.
 constexpr double badgeInset = 30;
 /// The middle of the round part, over the caption.
@@ -15,15 +14,9 @@ constexpr double iconCenter = 38;
 
 }
 
-SceneButton::SceneButton(const std::string& key, const char* picture) {
+SceneButton::SceneButton(const std::string& key, const char* picture)
+    : PictureButton(ResourceManager::instance().getTexture(picture, "scene")) {
     setName(key);
-    const Ref<Texture> texture = ResourceManager::instance().getTexture(picture, "scene");
-    setSkin(texture);
-    const auto pressed = make<Image>(texture);
-    pressed->setColor(pressedTint);
-    setSkin(pressed, ButtonState::Down);
-    if (texture)
-        setSize(texture->width(), texture->height());
 }
 
 void SceneButton::setBadge(const std::string& text) {

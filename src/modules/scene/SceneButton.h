@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/display/FrameClip.h"
-#include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomFlag.h"
+#include "ui/controls/PictureButton.h"
 
 namespace game {
 
 /// A round button of the city. It goes by the navigation key that it sends, wears a badge when something waits behind
 /// it, and may have a running light around it.
-class SceneButton : public CustomButton {
+class SceneButton : public PictureButton {
 public:
     SceneButton(const std::string& key, const char* picture);
 

@@ -34,6 +34,7 @@ constexpr Destination destinations[] = {
     {"地图", "map"},
     {"邮件", "mail"},
     {"图鉴", "cardsmanual"},
+    {"卡牌学院", "cardSchool", 20},
     {"排行榜", "rank"},
     {"好友", "friendShip"},
     {"设置", "setting"},

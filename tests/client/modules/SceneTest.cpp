@@ -111,6 +111,8 @@ TEST_F(SceneTest, LeadsToWhatTheLevelAllowsAndSaysWhatIsStillToCome) {
         {"副本", 8, "copy", ""},
         {"征战", 1, "map", ""},
         {"商城", 1, "", "scene_notBuiltYet"},
+        {"卡牌学院", 19, "", ""},
+        {"卡牌学院", 20, "", "scene_notBuiltYet"},
         {"军团战", 40, "", "family_meiyoujiarujuntuan"},
         {"PAY", 1, "", ""},
         {"nonsense", 1, "", ""},

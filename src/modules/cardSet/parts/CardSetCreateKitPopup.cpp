@@ -1,7 +1,9 @@
 #include "modules/cardSet/parts/CardSetCreateKitPopup.h"
 
+#include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "engine/text/Utf.h"
+#include "modules/cardSet/CardSetModel.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/CustomLabel.h"
@@ -31,10 +33,19 @@ void CardSetCreateKitPopup::initialize() {
 }
 
 void CardSetCreateKitPopup::onConfirm() {
-    if (utf::length16(_name->text()) > longestName)
-        CustomAlert::show(ResourceManager::getLanguage("cardSet_chaoshangxian"));
+    const std::string& name = _name->text();
+    const auto* const decks = static_cast<CardSetModel*>(ModuleManager::getModelByName("CardSet"));
+    const char* fault = nullptr;
+    if (utf::length16(name) > longestName)
+        fault = "cardSet_chaoshangxian";
+    else if (name.empty())
+        fault = "cardSet_alert3";
+    else if (decks && decks->checkKitName(name))
+        fault = "cardSet_alert4";
+    if (fault)
+        CustomAlert::show(ResourceManager::getLanguage(fault));
     else
-        dispatchEventWith("Confirm", _name->text());
+        dispatchEventWith("Confirm", name);
 }
 
 }

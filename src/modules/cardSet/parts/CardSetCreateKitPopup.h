@@ -5,9 +5,9 @@
 
 namespace game {
 
-/// Asks for a new deck's name.
+/// Asks for a new deck's name, and tells the player what is wrong with it.
 ///
-/// Events: "Confirm" with the text, which may be empty; "Cancel".
+/// Events: "Confirm" with a name that can be taken; "Cancel".
 class CardSetCreateKitPopup : public Popup {
 public:
     static constexpr std::size_t longestName = 8;

@@ -1,0 +1,137 @@
+#include "modules/cardSchool/parts/CardSchoolActionWin.h"
+
+#include "core/ModuleManager.h"
+#include "data/DataManager.h"
+#include "engine/display/SlicedImage.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/cardSchool/CardSchoolModel.h"
+#include "modules/cardSchool/parts/CardSchoolItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/lists/TaskListItemRenderer.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+namespace {
+
+constexpr double cardsLeft = 130;
+constexpr double rightBoxWidth = 295;
+constexpr double namesWidth = 280;
+
+Ref<CardSchoolData> textsOf(const Value& guide) {
+    return DataManager::tables.cardSchoolMap.find(guide["type_id"].toInt());
+}
+
+class CardSchoolActionItemRenderer : public TaskListItemRenderer {
+protected:
+    void createCustomLabel() override {
+        TaskListItemRenderer::createCustomLabel();
+        _lblTaskName->setTextFormat(24, 0xFFE4AB, {.bold = true});
+    }
+    void commitData() override {
+        const Ref<CardSchoolData> guide = textsOf(data());
+        show(guide ? guide->name : "", false);
+        _lblTaskName->setX((width() - _lblTaskName->width() * _lblTaskName->scaleX()) / 2);
+    }
+};
+
+}
+
+void CardSchoolActionWin::initialize() {
+    const auto addBox = [this](double x, double boxWidth) {
+        const auto box = make<Canvas>();
+        box->setSize(boxWidth, height());
+        put(*this, box, x, 0);
+    };
+    const double right = width() - 20 - rightBoxWidth;
+    addBox(0, width() * 2 / 3);
+    addBox(right, rightBoxWidth);
+    addCards("cardSchool_hexinkapai", "core_list", 0);
+    addCards("cardSchool_beixuankapai", "alter_list", height() / 3);
+    addCards("cardSchool_jinengkapai", "skill_list", height() * 2 / 3);
+    const List& auxiliary = *_cards[1].second;
+    const Ref<Image> arrow = putPicture(*this, "arrow-left", "scene");
+    arrow->setPosition(auxiliary.x() - 5 - arrow->width(),
+                       auxiliary.y() + centered(auxiliary.height(), arrow->height()) - 15);
+    putPicture(*this, "arrow-right", "scene", auxiliary.x() + auxiliary.width() + 2, arrow->y());
+    const double left = right + centered(rightBoxWidth, namesWidth);
+    createNames(left);
+    createDescription(left);
+    _model.addEventListener("newCardSetUpResult", this, [this] { _btnGoToDeck->setVisible(true); });
+}
+
+void CardSchoolActionWin::addCards(const char* title, const char* field, double top) {
+    const auto heading = put(*this, make<CustomLabel>(), 5, top + 5);
+    heading->setTextFormat(20, 0xFFAE00, {.bold = true});
+    heading->setText(ResourceManager::getLanguage(title));
+    const auto row = make<HorizontalLayout>();
+    row->setGap(20);
+    const auto cards = make<List>();
+    cards->setLayout(row);
+    cards->setCellFactory([] { return make<CardSchoolItemRenderer>(); });
+    cards->setSelectable(false);
+    cards->setSize(480, 175);
+    put(*this, cards, cardsLeft, top + 10);
+    _cards.emplace_back(field, cards);
+}
+
+void CardSchoolActionWin::createNames(double left) {
+    const auto rows = make<VerticalLayout>();
+    rows->setGap(5);
+    _names->setLayout(rows);
+    _names->setCellFactory([] { return make<CardSchoolActionItemRenderer>(); });
+    _names->setSize(namesWidth, 240);
+    put(*this, _names, left, 5);
+    _names->addEventListener("change", this, &CardSchoolActionWin::onGuideChosen);
+}
+
+void CardSchoolActionWin::createDescription(double left) {
+    const Ref<Texture> texture = ResourceManager::instance().getTexture("vip/pay-bg", "modulesUI2");
+    const auto frame = make<SlicedImage>(SlicedTexture::grid(texture, {60, 60, 10, 10}));
+    frame->setSize(namesWidth, 310);
+    put(*this, frame, left, height() - 10 - 310);
+    _desc = put(*this, make<CustomLabel>(), left + 15, frame->y() + 30);
+    _desc->setTextFormat(20, 0xFFE4AB, {.bold = true});
+    _desc->setWordWrap(true);
+    _desc->setWidth(250);
+    const auto addButton = [&](const char* style, const char* label, Callback<> onTap) {
+        const Ref<CustomButton> button = putButton(*this, style, ResourceManager::getLanguage(label), std::move(onTap));
+        button->setPosition(left + namesWidth - 30 - button->width(), height() - 20 - button->height());
+        return button;
+    };
+    _btnForm = addButton(CustomButton::BLUE48, "cardSchool_shengchengkatao", {this, &CardSchoolActionWin::onFormDeck});
+    _btnGoToDeck = addButton(CustomButton::RED48, "cardSchool_qianwangkazu",
+                             Callback<>([] { ModuleManager::openByName("CardSet"); }));
+    _btnGoToDeck->setVisible(false);
+}
+
+void CardSchoolActionWin::showGuides() {
+    const Ref<Collection>& guides = _model.actionCardCollegeCollection();
+    _names->setDataProvider(guides);
+    const auto chosen = std::ranges::find_if(
+        guides->items(), [this](const Value& guide) { return guide["type_id"] == _guide["type_id"]; });
+    const bool isThere = chosen != guides->items().end();
+    _names->setSelectedIndex(isThere ? static_cast<int>(chosen - guides->items().begin()) : 0);
+}
+
+void CardSchoolActionWin::onGuideChosen() {
+    // None is chosen while the guides are loaded anew.
+    if (_names->selectedIndex() < 0)
+        return;
+    _guide = _names->selectedItem();
+    _btnGoToDeck->setVisible(false);
+    for (const auto& [field, list] : _cards) {
+        const Array* const cards = _guide[field].asArray();
+        list->setDataProvider(make<Collection>(cards ? cards->items : std::vector<Value>()));
+    }
+    const Ref<CardSchoolData> guide = textsOf(_guide);
+    _desc->setText(guide ? guide->desc : "");
+}
+
+void CardSchoolActionWin::onFormDeck() {
+    if (!_guide.isNull())
+        dispatchEventWith("newCardSetUpRequest", true, Value::dictionary({{"ser_id", _guide["type_id"]}}));
+}
+
+}

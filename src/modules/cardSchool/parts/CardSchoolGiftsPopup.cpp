@@ -1,0 +1,103 @@
+#include "modules/cardSchool/parts/CardSchoolGiftsPopup.h"
+
+#include "core/Translators.h"
+#include "data/DataManager.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/cardSchool/CardSchoolModel.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/rewards/BaseAwardItemRenderer.h"
+
+namespace game {
+
+namespace {
+
+/// Writes amounts in full.
+class GiftItemRenderer : public BaseAwardItemRenderer {
+protected:
+    void commitData() override {
+        BaseAwardItemRenderer::commitData();
+        const Ref<BaseAwardData> award = dataVO();
+        if (!award || award->type == "card")
+            return;
+        _lblTips->setText("×" + std::to_string(award->num));
+        centerAcross(*_lblTips, width());
+    }
+};
+
+}
+
+CardSchoolGiftsPopup::CardSchoolGiftsPopup(const CardSchoolModel& model) : BaseAlert(ALERT_TWO), _model(model) {
+    setSize(750, 420);
+}
+
+void CardSchoolGiftsPopup::initialize() {
+    _title = put(*this, make<CustomLabel>(), 0, 30);
+    _title->setTextFormat(30, 0xFFAE00, {.bold = true, .align = TextAlign::Center});
+    _title->setWidth(width());
+    _title->setTouchable(false);
+
+    const auto row = make<HorizontalLayout>();
+    row->setGap(26);
+    row->setHorizontalAlign(Align::Center);
+    _gifts->setLayout(row);
+    _gifts->setCellFactory([] { return make<GiftItemRenderer>(); });
+    _gifts->setSelectable(false);
+    _gifts->setScrollBarDisplay(ScrollBarDisplay::None);
+    _gifts->setSize(width(), 194);
+    put(*this, _gifts, 0, 76);
+
+    _bar->setRange(0, 100);
+    _bar->setSize(480, 25);
+    put(*this, _bar, centered(width(), 480), 300);
+    _rate = put(*this, make<CustomLabel>(), 0, 0);
+    _rate->setTextFormat(18, 0x000000, {.bold = true});
+    addMark(0, 0xFF9C00);
+    addMark(1, 0xFF0000);
+
+    _btnCollect = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("cardSchool_linqujiangli"),
+                            {this, [this] { dispatchEventWith("giveGiftRequset"); }});
+    _btnCollect->setPosition(centered(width(), _btnCollect->width()), _bar->y() + 45);
+    const Ref<CustomButton> close = putCloseButton(*this, {this, [this] { removeFromParent(); }});
+    close->setMinTouchSize(100, 60);
+    close->setPosition(width() - close->width() - 8, 6);
+}
+
+void CardSchoolGiftsPopup::addMark(std::size_t tier, std::uint32_t color) {
+    const std::int32_t rate = _model.gifts().at(tier).rate;
+    const double x = _bar->x() + _bar->width() * rate / 100;
+    _chests.at(tier) = putPicture(*this, "school/chest-close", "modulesUI3");
+    _chests.at(tier)->setPosition(x - _chests.at(tier)->width() / 2, _bar->y() - 10);
+    const auto label = put(*this, make<CustomLabel>(), 0, 0);
+    label->setTextFormat(18, color, {.bold = true});
+    label->setText(std::to_string(rate) + "%" + ResourceManager::getLanguage("cardSchool_jiangli"));
+    label->validate();
+    label->setPosition(x - label->width() / 2, _bar->y() - 10 - label->height());
+}
+
+void CardSchoolGiftsPopup::update() {
+    const int rate = _model.series()["type_rate"].toInt();
+    _bar->setValue(rate);
+    _rate->setText(std::to_string(rate) + "%");
+    _rate->validate();
+    centerIn(*_rate, {_bar->x(), _bar->y(), _bar->width(), _bar->height()});
+
+    const auto& gifts = _model.gifts();
+    // Those for a part of the series come first.
+    const CardSchoolModel::Gifts& due = gifts[0].isCollected && rate >= gifts[0].rate ? gifts[1] : gifts[0];
+    const bool isKnown = !due.awards->isEmpty();
+    const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(_model.series()["type_id"].toInt());
+    _title->setText(isKnown && series ? series->name + ResourceManager::getLanguage("cardSchool_jiangli")
+                                      : ResourceManager::getLanguage("cardSchool_jikajiangli"));
+    _gifts->setDataProvider(due.awards);
+    _btnCollect->setLabel(
+        ResourceManager::getLanguage(due.isCollected ? "cardSchool_yilingqu" : "cardSchool_linqujiangli"));
+    _btnCollect->setEnabled(isKnown && rate >= due.rate && !due.isCollected);
+    _btnCollect->validate();
+    _btnCollect->setX(centered(width(), _btnCollect->width()));
+    for (std::size_t i = 0; i < gifts.size(); ++i)
+        _chests.at(i)->setTexture(ResourceManager::instance().getTexture(
+            gifts.at(i).isCollected ? "school/chest-open" : "school/chest-close", "modulesUI3"));
+}
+
+}

@@ -1,0 +1,86 @@
+#include "modules/cardsManual/CardsManualView.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/cardsManual/parts/CardManualItemPanel.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+namespace {
+
+constexpr double left = 90;
+constexpr double top = 70;
+constexpr double contentWidth = 780;
+constexpr int academyLevel = 20;
+
+}
+
+void CardsManualView::initialize() {
+    Window::initialize();
+    _completion = put(*this, make<CustomLabel>(), left, top + 10);
+    _completion->setTextFormat(24, 0xFFF3B9);
+    addAcademyButton();
+    std::vector<Value> types;
+    for (const char* type : {"cardSet_soldier", "cardSet_skill"})
+        types.push_back(Value::dictionary({{"text", ResourceManager::getLanguage(type)}}));
+    _pickType = addPicker(left + contentWidth - 290, 110, make<Collection>(std::move(types)));
+    _pickCategory = addPicker(left + contentWidth - 160, 160, model().armyCategories());
+    _pickType->addEventListener("change", this, &CardsManualView::onTypeChosen);
+    _pickCategory->addEventListener("change", this, &CardsManualView::onCategoryChosen);
+
+    const auto column = make<VerticalLayout>();
+    column->setGap(15);
+    _rows = make<List>();
+    _rows->setLayout(column);
+    _rows->setCellFactory([] { return make<CardManualItemPanel>(); });
+    _rows->setSelectable(false);
+    _rows->setDataProvider(model().rows());
+    _rows->setSize(contentWidth, 455);
+    put(*this, _rows, left + 1.5, top + 55);
+}
+
+Ref<PickerList> CardsManualView::addPicker(double x, double width, const Ref<Collection>& entries) {
+    const auto picker = put(*this, make<PickerList>(), x, top);
+    picker->setWidth(width);
+    picker->setDataProvider(entries);
+    picker->setSelectedIndex(0);
+    // There is nothing to choose between before the first cards are there.
+    picker->setVisible(false);
+    return picker;
+}
+
+void CardsManualView::addAcademyButton() {
+    const auto onTap = [] {
+        if (View* const city = ModuleManager::getViewByName("scene"))
+            city->dispatchEventWith("TapNavition", "卡牌学院");
+    };
+    _btnAcademy =
+        putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSchool_xueyuan"), Callback<>(onTap));
+    _btnAcademy->setVisible(false);
+    _btnAcademy->setPosition(left + contentWidth - 310 - _btnAcademy->width(), top + 2);
+}
+
+void CardsManualView::onTypeChosen() {
+    _pickCategory->setDataProvider(_pickType->selectedIndex() == 0 ? model().armyCategories()
+                                                                   : model().skillCategories());
+    _pickCategory->setSelectedIndex(0);
+}
+
+void CardsManualView::onCategoryChosen() {
+    // None is chosen while the categories of the other type come in.
+    if (_pickCategory->selectedIndex() >= 0)
+        dispatchEventWith("openCollectionCardRequest",
+                          Value::dictionary({{"rid", _pickCategory->selectedItem()["rid"]}}));
+}
+
+void CardsManualView::showCards() {
+    _completion->setText(ResourceManager::getLanguage("cardSet_shoujilv") + model().total() + "%");
+    _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
+    _pickType->setVisible(true);
+    _pickCategory->setVisible(true);
+}
+
+}

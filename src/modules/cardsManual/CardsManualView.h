@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "engine/lists/PickerList.h"
+#include "modules/cardsManual/CardsManualModel.h"
+#include "ui/controls/CustomLabel.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// The cards of a category in rows, and two pickers to choose another one.
+///
+/// Events: "openCollectionCardRequest" with what the model's service takes.
+class CardsManualView : public Window {
+public:
+    CardsManualView() : Window("cards-collection", WINDOW2) {}
+
+    /// Shows what the model has.
+    void showCards();
+
+protected:
+    void initialize() override;
+
+private:
+    CardsManualModel& model() const { return *static_cast<CardsManualModel*>(Window::model()); }
+    Ref<PickerList> addPicker(double x, double width, const Ref<Collection>& entries);
+    void addAcademyButton();
+    void onTypeChosen();
+    void onCategoryChosen();
+
+    Ref<CustomLabel> _completion;
+    Ref<CustomButton> _btnAcademy;
+    Ref<PickerList> _pickType;
+    Ref<PickerList> _pickCategory;
+    Ref<List> _rows;
+};
+
+}
