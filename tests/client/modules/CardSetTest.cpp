@@ -47,21 +47,21 @@ TEST_F(CardSetTest, CardsAreDraggedIntoTheDeckAndOutAgain) {
     editor->view()->addEventListener("Close", EventCallback([&] { heard += "Close "; }));
     editor->view()->addEventListener(
         "SaveCard", EventCallback([&] { heard += ModuleManager::showingWindow() ? "early " : "SaveCard "; }));
+    player.drag("Return I", "owned");
+    player.drag("Return I", "owned");
+    EXPECT_EQ(model().kitCardNum(), 23);
     // The topmost is the one among the owned cards.
     player.drag("Rally II", "deck");
-    EXPECT_EQ(model().kitCardNum(), 21);
-    player.drag("Return I", "owned");
-    player.drag("Return I", "owned");
-    EXPECT_EQ(model().kitCardNum(), 19);
+    EXPECT_EQ(model().kitCardNum(), 24);
     player.wait(1);
-    EXPECT_TRUE(player.sees(">19<"));
+    EXPECT_TRUE(player.sees(">24<"));
     player.savePicture("deck");
 
     // No copies are left, but the card can still be looked at.
     const Ref<CardItemData> used = model().getPickItemDataByID(31);
     used->status = 1;
     player.drag("Charge II", "deck");
-    EXPECT_EQ(model().kitCardNum(), 19);
+    EXPECT_EQ(model().kitCardNum(), 24);
     player.tap("Charge II");
     EXPECT_TRUE(player.waitFor("Unpaid Knight"));
     EXPECT_EQ(used->status, 0);
@@ -72,8 +72,10 @@ TEST_F(CardSetTest, CardsAreDraggedIntoTheDeckAndOutAgain) {
     player.tap("close");
     player.wait(0.5);
     EXPECT_EQ(heard, "Close SaveCard ");
-    EXPECT_EQ(deckSize(0), 19);
+    EXPECT_EQ(deckSize(0), 24);
     EXPECT_EQ(asked(), "4-1 4-1 4-2 4-4 4-22 ");
+    // A short deck is warned of.
+    player.wait(2);
     open();
     player.tap("close");
     player.wait(0.5);
@@ -137,7 +139,7 @@ TEST_F(CardSetTest, DecksAreMadeChosenAndDeleted) {
     player.wait(0.3);
     player.tap("OK");
     EXPECT_TRUE(player.waitFor("Assemble complete"));
-    EXPECT_EQ(model().kitCardNum(), 30);
+    EXPECT_EQ(model().kitCardNum(), 25);
     player.wait(3);
     for (const char* deck : {"Drizzle", "Harbour", "Soup"}) {
         player.tap(model().currentKit()->kit_name);
@@ -200,7 +202,7 @@ TEST_F(CardSetTest, AnotherFeaturesEditorLeavesThePlayersDeckAlone) {
     player.wait(0.3);
     EXPECT_FALSE(other->isOnStage());
     EXPECT_EQ(deckSize(1), 6);
-    EXPECT_EQ(deckSize(0), 20);
+    EXPECT_EQ(deckSize(0), 25);
 }
 
 TEST_F(CardSetTest, ADeckIsChosenBeforeAFight) {
@@ -259,7 +261,7 @@ TEST_F(CardSetTest, ANewPlayersFreshCardIsWhereTheGuidePoints) {
     EXPECT_EQ(place.x, 524);
     EXPECT_EQ(place.y, 280);
     model().addCardToKit(fresh.data().as<CardItemData>());
-    EXPECT_EQ(model().kitCardNum(), 9);
+    EXPECT_EQ(model().kitCardNum(), 8);
 }
 
 }
