@@ -45,7 +45,8 @@ struct World::Shown {
 World::Shown World::shown() const {
     Shown shown;
     for (const auto& [name, value] : state.get("player").asDictionary()->fields)
-        if (value.kind() == Value::Kind::Integer)
+        // Clients count the stars themselves, as they fly in.
+        if (value.kind() == Value::Kind::Integer && !(name == "star_num"))
             shown.numbers[name.str()] = value.toInt();
     for (const Value& card : state.get("cards").asArray()->items)
         shown.cards[card["cid"].toInt()] = {card["num"].toInt(), card["status"].toInt()};

@@ -41,6 +41,8 @@ class Match;
 struct BattleReport {
     std::string key;
     std::vector<Message> messages;
+    /// What it was about, in the words of the feature that looks for it.
+    std::string subject = {};
 };
 
 /// The common head of replies: 1 is success, 0 a refusal whose message the player reads.

@@ -16,6 +16,7 @@ namespace {
 constexpr int firstClass = 51;
 constexpr int firstExpCard = 20001;
 constexpr int mostOfAFamily = 3;
+constexpr int fewestToFight = 8;
 
 std::vector<Value>& allDecks(World& world) {
     return world.state.get("decks.list").asArray()->items;
@@ -186,6 +187,10 @@ Dictionary& add(World& world, const Value& name) {
     allDecks(world).push_back(deck);
     world.state.set("decks.current", last + 1);
     return *deck.asDictionary();
+}
+
+bool isReady(World& world) {
+    return copies(current(world).get("kit_card")) >= fewestToFight;
 }
 
 std::string faultOf(World& world, const Value& cards) {

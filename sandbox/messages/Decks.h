@@ -17,6 +17,9 @@ std::string faultOf(World& world, const engine::Value& cards);
 /// As many of these copies as a deck can hold, the first ones first.
 engine::Value fitting(World& world, const std::vector<engine::Value>& wishes);
 
+/// The current deck has enough cards to fight. A new level asks for more of them, but does not end a journey.
+bool isReady(World& world);
+
 /// The reply of every message that leaves a deck on the player's screen.
 engine::Value reply(World& world);
 

@@ -15,11 +15,12 @@ extern const Handlers cityMessages;
 extern const Handlers deckMessages;
 extern const Handlers academyMessages;
 extern const Handlers battleMessages;
+extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group :
-         {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &battleMessages, &peopleMessages})
+    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &battleMessages,
+                                  &campaignMessages, &peopleMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -55,6 +55,11 @@ struct ModuleEvents {
     static constexpr ModuleEvent RESUME_DUNGEON_BATTLE{"copy", "ResumeBattle"};
     static constexpr ModuleEvent RESUME_ARENA_BATTLE{"arena", "ResumeBattle"};
 
+    /// The player is busy on the world map or in a room: no invitations meanwhile. Back in the city they are taken
+    /// again.
+    static constexpr ModuleEvent HOLD_INVITATIONS{"copy", "onRemoveBeInviteResult"};
+    static constexpr ModuleEvent TAKE_INVITATIONS{"copy", "againBeInviteResult"};
+
     /// Shares {stype, content} on the micro-blog.
     static constexpr ModuleEvent SHARE_MICRO_BLOG{"shop", "shareMicroBlog"};
     /// An account of the micro-blog service with this number was bound while the shop is open: it offers to share.

@@ -13,6 +13,7 @@
 #include "modules/friendShip/FriendShipModule.h"
 #include "modules/logger/LoggerModule.h"
 #include "modules/login/LoginModule.h"
+#include "modules/map/MapModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
 #include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
@@ -43,6 +44,7 @@ void registerModules() {
         FriendShipModule,
         LoggerModule,
         LoginModule,
+        MapModule,
         NoticeBoardModule,
         SceneModule,
         SettingModule>());

@@ -28,7 +28,7 @@ void TradePopup::initialize() {
     addChild(_imgGold);
 
     _buyBtn = addButton();
-    _buyBtn->addEventListener("triggered", this, &TradePopup::buy);
+    _buyBtn->addEventListener("triggered", this, [this] { buy(); });
     _btnClose = addButton();
     _btnClose->setLabel(ResourceManager::getLanguage("map_close"));
     _btnClose->addEventListener("triggered", this, &TradePopup::onClose);

@@ -32,11 +32,12 @@ public:
 protected:
     void initialize() override;
     void draw() override;
+    /// What the button to pay does.
+    virtual void buy();
 
 private:
     Ref<CustomButton> addButton();
     void commitQuestion();
-    void buy();
 
     Question _question;
     std::string _icon = "red-diamond";

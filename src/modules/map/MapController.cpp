@@ -1,0 +1,288 @@
+#include "modules/map/MapController.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/LayerManager.h"
+#include "core/ModuleManager.h"
+#include "core/UpdateManager.h"
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "data/ModuleEvents.h"
+#include "engine/base/Strings.h"
+#include "modules/map/BuyOrderWin.h"
+#include "platform/PlatformManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/alerts/SharePopup.h"
+#include "ui/loading/LoadServiceBar.h"
+
+namespace game {
+
+namespace {
+
+using Opening = FeatureLinks::MapOpening;
+
+/// The guide goes on at once after these, so that their stars have no time to fly.
+constexpr std::int32_t guidedStages[] = {162001, 162002, 162004, 162005};
+
+}
+
+void MapController::initialize() {
+    view()->addEventListener("addedToStage", this, &MapController::onOpened);
+    view()->addEventListener("removedFromStage", this, &MapController::hideLoading);
+    model()->addEventListener(MapModel::REQUEST_FAILED, this, &MapController::onRequestFailed);
+    listenToWorld();
+    listenToChapter();
+    listenToStage();
+    listenToStamina();
+    model()->request("openWorldMap");
+}
+
+void MapController::dispose() {
+    hideLoading();
+    leaveBattle();
+    ControllerOf::dispose();
+}
+
+void MapController::listenToWorld() {
+    view()->worldMapWin->addEventListener("OpenMap", this, &MapController::openMap);
+    view()->worldMapWin->addEventListener("Close", this, &MapController::close);
+    model()->addEventListener("openWorldMapResult", this, [this] {
+        ModuleEvents::HOLD_INVITATIONS.send();
+        view()->worldMapWin->setData(model()->worldPages());
+        if (FeatureLinks::current().mapId == 0)
+            hideLoading();
+    });
+}
+
+void MapController::listenToChapter() {
+    WarpathWin& chapter = *view()->warpathWin;
+    chapter.addEventListener("openNextMap", this, &MapController::openMap);
+    chapter.addEventListener("returnToCity", this, &MapController::close);
+    chapter.addEventListener("openSetStar", this, [this] { model()->request("setStar"); });
+    model()->addEventListener("openMapResult", this, &MapController::onMap);
+    model()->addEventListener("setMapLight", view()->warpathWin.get(), [&chapter] { chapter.setLightType(true); });
+
+    view()->setStarWin->addEventListener("exchange", this,
+                                         [this](const Value& card) { model()->request("starChangeCard", card); });
+    model()->addEventListener("setStarResult", this, [this] { view()->setStarData(model()->starList()); });
+}
+
+void MapController::listenToStage() {
+    FightNpcWin& stage = *view()->fightNpcWin;
+    view()->warpathWin->addEventListener("openFightWin", view()->fightNpcWin.get(), &FightNpcWin::setData);
+    stage.addEventListener("openAward", this, [this](const Value& asked) {
+        asked.asDictionary()->set("map_id", FeatureLinks::current().mapId);
+        model()->npc_id = asked["hero_order_id"].toInt();
+        model()->request("openAward", asked);
+    });
+    model()->addEventListener("openAwardResult", view(), &MapView::setFightNpcAward);
+    model()->addEventListener("openFightWinResult", this, &MapController::onStageChosen);
+
+    stage.addEventListener("fightNpc", this, [this](const Value& fight) {
+        prepareBattle(fight);
+        model()->request("fightNpc", fight);
+    });
+    model()->addEventListener("fightNpcFail", this, [this](const Ref<ActionResult>& refusal) {
+        leaveBattle();
+        explainRefusal(*refusal);
+    });
+    model()->addEventListener("fightNpcResult", this, [this](const Value& fight) {
+        // Nobody was waiting any more, but the battle comes all the same.
+        if (_isFightOverdue && fight == _fight)
+            prepareBattle(fight);
+    });
+
+    const auto forwardSweep = [&](const char* event, const char* service) {
+        stage.addEventListener(event, this, [this, service](const Value& sweep) { model()->request(service, sweep); });
+    };
+    forwardSweep("openQuickFightEvent", "openQuickFight");
+    forwardSweep("quickFightEvent", "quickFight");
+    model()->addEventListener("quickFightResult", view()->fightNpcWin.get(), &FightNpcWin::setQuickFightWin);
+    model()->addEventListener("quickFightFinishResult", view()->fightNpcWin.get(), &FightNpcWin::setQuickFightFinish);
+    model()->addEventListener("openQuickFightFail", this,
+                              [](const Ref<ActionResult>& refusal) { explainRefusal(*refusal); });
+    model()->addEventListener("quickFightFail", this,
+                              [](const Ref<ActionResult>& refusal) { explainRefusal(*refusal, false); });
+}
+
+void MapController::listenToStamina() {
+    const auto open = [] { BuyOrderWin::instance().open(); };
+    owner()->addEventListener(ModuleEvents::BUY_ORDER, this, open);
+    view()->warpathWin->addEventListener("openBuyOrder", this, open);
+    model()->addEventListener("openBuyOrderResult", this,
+                              [](std::int32_t purchases) { BuyOrderWin::instance().setData(purchases); });
+    model()->addEventListener("buyOrderResult", this, [] { BuyOrderWin::instance().close(); });
+}
+
+// From map to chapter
+
+void MapController::onOpened() {
+    if (FeatureLinks::current().mapOpening > Opening::World && DataManager::userData->is_newer == 1)
+        showLoading();
+    model()->initOpenMap();
+}
+
+void MapController::showLoading() {
+    _loading->setRatio(0);
+    _loading->setTips(ResourceManager::getLanguage("map_zhengzhanjiazai"));
+    CustomPopUpManager::addDimmed(_loading, LayerManager::window());
+    _loadingTween = make<Tween>(_loading, 2);
+    _loadingTween->animate([this] { return _loading->ratio(); }, [this](double ratio) { _loading->setRatio(ratio); },
+                           0.99);
+    UpdateManager::instance().add(_loadingTween);
+}
+
+void MapController::hideLoading() {
+    UpdateManager::instance().remove(_loadingTween);
+    _loading->removeFromParent();
+    _awaitedStage = nullptr;
+}
+
+void MapController::openMap(std::int32_t id) {
+    FeatureLinks::current().mapId = id;
+    LoadServiceBar::instance().show();
+    model()->request("openMap", Value::dictionary({{"map_id", id}}));
+}
+
+void MapController::onMap() {
+    if (!_loading->isOnStage())
+        return showMap();
+    // The bar is seen to arrive.
+    UpdateManager::instance().remove(_loadingTween);
+    _loadingTween->reset(_loading.get(), 0.1);
+    _loadingTween->animate([this] { return _loading->ratio(); }, [this](double ratio) { _loading->setRatio(ratio); },
+                           1);
+    _loadingTween->onComplete({this, &MapController::showMap});
+    UpdateManager::instance().add(_loadingTween);
+}
+
+void MapController::showMap() {
+    LoadServiceBar::instance().hide();
+    const Ref<ArmyInfoData> stage = _awaitedStage;
+    hideLoading();
+    if (!view()->isOnStage())
+        return;
+    view()->setWarpathWin(model()->mapData());
+    if (stage)
+        view()->fightNpcWin->setData(stage);
+}
+
+void MapController::onStageChosen(const Ref<ArmyInfoData>& stage) {
+    // The dialog belongs above the chapter.
+    if (_loading->isOnStage())
+        _awaitedStage = stage;
+    else if (view()->isOnStage())
+        view()->fightNpcWin->setData(stage);
+}
+
+void MapController::onRequestFailed(const std::string& service) {
+    if (service == "openMap") {
+        LoadServiceBar::instance().hide();
+        // What is on screen stays, and so does the chapter in hand.
+        if (model()->mapData())
+            FeatureLinks::current().mapId = model()->mapData()->mapData->map_id;
+    }
+    if (service == "openMap" || service == "openWorldMap")
+        hideLoading();
+    if (service == "fightNpc") {
+        leaveBattle();
+        _isFightOverdue = true;
+    }
+}
+
+void MapController::close() {
+    view()->dispatchEventWith("Close");
+    ModuleEvents::TAKE_INVITATIONS.send();
+}
+
+// The fight
+
+void MapController::prepareBattle(const Value& fight) {
+    _fight = fight;
+    _isFightOverdue = false;
+    _wonStars = 0;
+    const std::int32_t stage = fight["hero_order_id"].toInt();
+    BattleInfoData& battle = BattleInfoData::current();
+    battle.mapID = stage;
+    if (const Ref<NpcInfoData> info = DataManager::getNpcInfoByID(stage))
+        battle.sceneID = Value(info->res).toInt();
+    if (Module* const module = ModuleManager::registerModule("battle")) {
+        module->addEventListener("MapRewardCallback", this, &MapController::onReward);
+        module->addEventListener("BattleFinish", this, &MapController::onBattleFinish);
+    }
+    FeatureLinks::current().mapId = fight["map_id"].toInt();
+    model()->npc_id = stage;
+    model()->fightType = fight["type_army"].toInt();
+}
+
+void MapController::leaveBattle() {
+    Module* const module = ModuleManager::getModuleByName("battle");
+    if (!module || _fight.isNull())
+        return;
+    BattleInfoData::current().clear();
+    module->removeEventListener("MapRewardCallback", this, &MapController::onReward);
+    module->removeEventListener("BattleFinish", this, &MapController::onBattleFinish);
+}
+
+void MapController::onReward(const Value& reward) {
+    ModuleManager::getModuleByName("battle")->removeEventListener("MapRewardCallback", this, &MapController::onReward);
+    model()->fightNpcFinishCallback(reward);
+    _wonStars = -reward["star_num"].toInt();
+}
+
+void MapController::onBattleFinish() {
+    ModuleManager::getModuleByName("battle")->removeEventListener("BattleFinish", this, &MapController::onBattleFinish);
+    if (BattleInfoData::current().isReport)
+        return;
+    view()->warpathWin->nextMapBtnLight();
+    payStars();
+    if (model()->takeShare())
+        offerShare();
+}
+
+void MapController::payStars() {
+    const auto add = [](int stars) { DataManager::userData->addValue("star_num", stars); };
+    if (_wonStars <= 0)
+        return;
+    if (!view()->warpathWin->isOnStage() || std::ranges::count(guidedStages, model()->npc_id) > 0)
+        return add(_wonStars);
+    const auto onLanded = [this, add, balances = model()->starBalances()] {
+        if (balances == model()->starBalances())
+            add(1);
+    };
+    view()->warpathWin->setStarTween(_wonStars, model()->npc_id, {this, onLanded});
+}
+
+void MapController::offerShare() {
+    const Ref<ShareData> post = DataManager::getShareDataById("map");
+    const Ref<ShareData> greeting = DataManager::getShareDataById("goodGame");
+    const Ref<NpcAwardData> awards = DataManager::getNpcAwardMapByID(model()->npc_id);
+    if (!post || !greeting)
+        return;
+    std::string card = ResourceManager::getLanguage("map_shareNoCard");
+    if (awards && !awards->AwardArr.empty())
+        for (const Ref<BaseNpcAwardData>& award : awards->AwardArr.front())
+            if (award->type == "card")
+                if (const Ref<CardData> won = DataManager::getCardByID(award->id))
+                    card = '[' + won->name + ']';
+    const std::string& chapter = model()->mapData()->mapData->map_name;
+    const Value parameters = Value::dictionary({{"name", post->name},
+                                                {"caption", greeting->caption},
+                                                {"description", fillPlaceholders(post->caption, {chapter, card})},
+                                                {"link", post->link},
+                                                {"picture", post->picture}});
+    SharePopup::show(ResourceManager::getLanguage("share_FightNpcAlert", {chapter}),
+                     Callback<>([parameters] { PlatformManager::sharing().share(parameters); }));
+}
+
+void MapController::explainRefusal(const ActionResult& refusal, bool isAboutDeck) {
+    if (refusal.cold_time == ActionResult::OUT_OF_STAMINA)
+        return BuyOrderWin::instance().open(BuyOrderWin::Reason::TooLow);
+    if (!refusal.msg.empty())
+        CustomAlert::show(refusal.msg);
+    if (refusal.cold_time != ActionResult::DECK_UNFIT || !isAboutDeck)
+        return;
+    ModuleManager::closeAllModule();
+    ModuleManager::openByName("CardSet");
+}
+
+}

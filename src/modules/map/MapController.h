@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/map/MapModel.h"
+#include "modules/map/MapView.h"
+#include "ui/loading/LoadingBar.h"
+
+namespace game {
+
+/// Leads the player from the map into a fight and back.
+class MapController : public ControllerOf<MapView, MapModel> {
+public:
+    void dispose() override;
+
+protected:
+    void initialize() override;
+
+private:
+    void listenToWorld();
+    void listenToChapter();
+    void listenToStage();
+    void listenToStamina();
+
+    void onOpened();
+    void showLoading();
+    void hideLoading();
+    /// Asks for a chapter that the player has chosen.
+    void openMap(std::int32_t id);
+    void onMap();
+    void showMap();
+    void onStageChosen(const Ref<ArmyInfoData>& stage);
+    void onRequestFailed(const std::string& service);
+    void close();
+
+    void prepareBattle(const Value& fight);
+    void leaveBattle();
+    void onReward(const Value& reward);
+    void onBattleFinish();
+    void payStars();
+    void offerShare();
+    static void explainRefusal(const ActionResult& refusal, bool isAboutDeck = true);
+
+    const Ref<LoadingAlert> _loading = make<LoadingAlert>();
+    Ref<Tween> _loadingTween;
+    /// Its dialog opens as soon as the chapter is on screen.
+    Ref<ArmyInfoData> _awaitedStage;
+
+    /// What the last fight was asked for with, and whether the server has let us wait for it in vain.
+    Value _fight;
+    bool _isFightOverdue = false;
+    /// Won by the last fight.
+    int _wonStars = 0;
+};
+
+}

@@ -1,0 +1,36 @@
+#include "modules/map/stage/MapAwardItemRenderer.h"
+
+#include "data/records/Awards.h"
+#include "engine/lists/LinearLayout.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+MapAwardItemRenderer::MapAwardItemRenderer() {
+    setSize(BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight);
+}
+
+Ref<List> MapAwardItemRenderer::createList(double width) {
+    const auto row = make<HorizontalLayout>();
+    row->setGap(5);
+    const auto list = make<List>();
+    list->setLayout(row);
+    list->setCellFactory([] { return make<MapAwardItemRenderer>(); });
+    list->setSelectable(false);
+    list->setScrollBarDisplay(ScrollBarDisplay::None);
+    list->setSize(width, BaseCardItemRenderer::faceHeight);
+    return list;
+}
+
+void MapAwardItemRenderer::commitData() {
+    BaseAwardItemRenderer::commitData();
+    const Ref<BaseAwardData> award = dataVO();
+    if (award && award->type != "card") {
+        _lblTips->setText("×" + std::to_string(award->num));
+        centerAcross(*_lblTips, width());
+    }
+    const auto stageAward = data().as<BaseNpcAwardData>();
+    setAlpha(stageAward && stageAward->flag != 0 ? 0.4 : 1);
+}
+
+}

@@ -1,0 +1,40 @@
+#include "modules/map/stage/NpcTypeButton.h"
+
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+namespace {
+
+Ref<Texture> picture(const std::string& name) {
+    return ResourceManager::instance().getTexture("map/level" + name, "modulesUI");
+}
+
+}
+
+NpcTypeButton::NpcTypeButton() {
+    setSkin(picture("-button-default-skin"));
+    setSkin(picture("-button-selected-skin"), ButtonState::SelectedUp);
+}
+
+void NpcTypeButton::initialize() {
+    _level->setTextFormat(15, 0xFF6A5A, {.bold = true});
+    _level->setTouchable(false);
+    addChild(_level);
+}
+
+void NpcTypeButton::setData(const Ref<ArmyLevelTypeData>& difficulty, std::int32_t level) {
+    _data = difficulty;
+    const bool isOpen = difficulty->is_open != 0;
+    setIcon(picture(std::to_string(difficulty->army_type_level) + (isOpen ? "-icon" : "-closed-icon")));
+    const bool isLevelMissing = !isOpen && DataManager::userData->level < level;
+    _level->setText(isLevelMissing ? ResourceManager::getLanguage("map_lv") + std::to_string(level) : "");
+    centerAcross(*_level, width());
+    _level->setY(2);
+    setIconPosition(IconPosition::Manual);
+    setIconOffset(20, isLevelMissing ? 14 : 8);
+}
+
+}

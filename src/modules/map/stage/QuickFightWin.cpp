@@ -1,0 +1,97 @@
+#include "modules/map/stage/QuickFightWin.h"
+
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "data/records/Awards.h"
+#include "modules/map/stage/MapAwardItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/rewards/RewardListTip.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+namespace {
+
+constexpr double left = 30;
+constexpr double secondsUntilReward = 0.5;
+
+}
+
+void QuickFightWin::initialize() {
+    Popup::initialize();
+    const auto addText = [this](const char* key, double y, const char* style) {
+        const auto label = put(*this, make<CustomLabel>(style), left + 12, y);
+        label->setText(ResourceManager::getLanguage(key));
+        return label;
+    };
+    const auto addPanel = [this](double y, double height) {
+        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), left, y);
+        panel->setSize(width() - 2 * left, height);
+    };
+    centerAcross(*addText("map_quickFight", 20, CustomLabel::FONT32_BOLD), width());
+
+    addPanel(72, 106);
+    addText("map_fightNum", 82, CustomLabel::FONT20);
+    _runs->add(addChoice("map_checkOne1", left + 12));
+    _runs->add(addChoice("map_checkFive1", width() / 2 + 4));
+    _runs->addEventListener("change", this, [this] { invalidate(Invalid::Data); });
+
+    addPanel(190, 214);
+    addText("map_predictAward", 200, CustomLabel::FONT20);
+    _awards = put(*this, MapAwardItemRenderer::createList(width() - 2 * left - 24), left + 12, 240);
+
+    _btnBegin =
+        putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("map_start"), {this, &QuickFightWin::begin});
+    _btnBegin->setWidth(160);
+    _btnBegin->setPosition((width() - 160) / 2, 424);
+}
+
+Ref<CheckBox> QuickFightWin::addChoice(const char* text, double x) {
+    const auto choice = put(*this, make<CheckBox>(), x, 124);
+    choice->setFormat(ResourceManager::instance().createTextFormat(20));
+    choice->setLabelMarkup(true);
+    choice->setLabel(
+        ResourceManager::getLanguage(text, {"<font color='#FFC93C'>", "</font><font color='#FFF3C4'>  ", "</font>"}));
+    choice->setMinTouchSize(200, 48);
+    return choice;
+}
+
+void QuickFightWin::setData(const Ref<QuickRewardListData>& reward) {
+    _reward = reward;
+    invalidate(Invalid::Data);
+}
+
+void QuickFightWin::draw() {
+    Popup::draw();
+    if (!_reward || !isInvalid(Invalid::Data))
+        return;
+    const auto award = [this](const char* type, std::int32_t amount) {
+        const auto entry = make<BaseAwardData>();
+        entry->type = type;
+        entry->num = amount * chosenRuns();
+        return Value(entry);
+    };
+    _awards->setDataProvider(
+        make<Collection>(std::vector<Value>{award("E", _reward->exp), award("S", _reward->silver)}));
+}
+
+void QuickFightWin::begin() {
+    _confirmedRuns = chosenRuns();
+    dispatchEventWith("quickFightEvent", _confirmedRuns);
+}
+
+void QuickFightWin::changeAwardInfoText() {
+    if (!isInitialized())
+        return;
+    _btnBegin->setEnabled(false);
+    UpdateManager::instance().delayCall({this, &QuickFightWin::showReward}, secondsUntilReward);
+}
+
+void QuickFightWin::showReward() {
+    _btnBegin->setEnabled(true);
+    RewardListTip::show(_reward->prestige,
+                        {.silver = _reward->silver * _confirmedRuns, .exp = _reward->exp * _confirmedRuns});
+}
+
+}

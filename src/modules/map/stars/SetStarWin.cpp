@@ -1,0 +1,67 @@
+#include "modules/map/stars/SetStarWin.h"
+
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/map/stars/SetStarItemRenderer.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void SetStarWin::setData(const Ref<Collection>& chapters) {
+    if (_chapters == chapters)
+        return;
+    _chapters = chapters;
+    invalidate(Invalid::Data);
+}
+
+void SetStarWin::initialize() {
+    Window::initialize();
+    putPicture(*this, "map/big-star", "modulesUI", 46, 76);
+    _starCount = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 90, 79);
+    const auto hint = put(*this, make<CustomLabel>(), 190, 82);
+    hint->setTextFormat(20, 0xE8D0E8);
+    hint->setText(ResourceManager::getLanguage("map_setStarInfo"));
+
+    const auto column = make<VerticalLayout>();
+    column->setGap(6);
+    _list = put(*this, make<List>(), 45, 122);
+    _list->setLayout(column);
+    _list->setCellFactory([] { return make<SetStarItemRenderer>(); });
+    _list->setSelectable(false);
+    _list->setSize(870, 494);
+    _list->addEventListener("exchange", this, &SetStarWin::ask);
+
+    showStars();
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](const Value& change) {
+        if (change["type"].toText() == "star_num")
+            showStars();
+    });
+}
+
+void SetStarWin::draw() {
+    Window::draw();
+    if (isInvalid(Invalid::Data))
+        _list->setDataProvider(_chapters);
+}
+
+void SetStarWin::showStars() {
+    _starCount->setText(ResourceManager::getLanguage("map_nowStarNum") +
+                        std::to_string(DataManager::userData->star_num));
+}
+
+void SetStarWin::ask(const Value& card) {
+    const auto onAnswer = [this, card](std::uint32_t answer) {
+        if (answer == CustomAlert::OK)
+            dispatchEventWith("exchange", card);
+    };
+    CustomAlert::show(ResourceManager::getLanguage("map_setStarAlert"), true, {this, onAnswer});
+}
+
+void SetStarWin::onClose() {
+    removeFromParent();
+    Window::onClose();
+}
+
+}
