@@ -29,6 +29,8 @@ struct ModuleEvent {
 struct ModuleEvents {
     /// From the city's chat strip and button: the chat opens over everything instead of as a window.
     static constexpr ModuleEvent OPEN_CHAT{"chat", "Open"};
+    /// The player says {msg, channelID} on a channel of `ChatContentData`.
+    static constexpr ModuleEvent SAY{"chat", "Say"};
     /// The player with this name is the one to whom private lines go from now on; an open chat turns to them.
     static constexpr ModuleEvent PRIVATE_CHAT{"chat", "SetPrivateChatName"};
     /// The dungeon room whose members hear the room's lines: its id, or an empty text when the player has left it.

@@ -164,7 +164,7 @@ void BattleView::addQuickChat() {
     const bool isArena = battle().isKind("BTROOM");
     if (!isArena && !battle().isKind("BTFUBEN") && !battle().isKind("BTSTOREBOX"))
         return;
-    const auto chat = make<BattleQuickChat>(isArena ? Kind::JINGJI : Kind::FUBEN, battle().battleKey);
+    const auto chat = make<BattleQuickChat>(isArena ? Kind::JINGJI : Kind::FUBEN);
     // Its phrases come out from behind the hand.
     chat->setPosition(_cardList->x() + 5, _cardList->y() - 60);
     addChildAt(chat, static_cast<std::size_t>(childIndex(_cardList.get())));

@@ -8,9 +8,11 @@
 namespace game {
 
 void ChatController::initialize() {
-    view()->addEventListener("talking", this, [this](Event&, const Value& line) {
+    const auto say = [this](Event&, const Value& line) {
         model()->talking(line["msg"].toText(), line["channelID"].toInt());
-    });
+    };
+    view()->addEventListener("talking", this, say);
+    owner()->addEventListener(ModuleEvents::SAY, this, say);
     view()->addEventListener("BeFriend", this, [](Event&, const Value& name) {
         if (Module* const friends = ModuleManager::registerModule("friendShip"))
             friends->view()->dispatchEventWith("friendShipAddRequest", true, Value::dictionary({{"user_name", name}}));

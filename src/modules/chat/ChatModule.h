@@ -10,8 +10,8 @@ namespace game {
 ///
 /// For other features: what they may send stands in `data/ModuleEvents.h`. The module tells "BattleChat" with a
 /// `ChatContentData` spoken in a battle, which only the battle shows. The model tells every other line as
-/// "updateChatText", and the text of a system line as "updateCenterBroadCastText"; its service "talking" sends a line
-/// as it is given. The view tells "Close" when it was opened as a window and the player closes it.
+/// "updateChatText", and the text of a system line as "updateCenterBroadCastText". The view tells "Close" when it was
+/// opened as a window and the player closes it.
 class ChatModule : public ModuleOf<ChatModel, ChatView, ChatController> {
 public:
     static constexpr const char* NAME = "chat";

@@ -1,3 +1,4 @@
+#include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
 #include "engine/controls/Keyboard.h"
 #include "modules/chat/ChatModule.h"
@@ -206,8 +207,11 @@ TEST_F(ChatTest, BattleLinesReachOnlyTheBattle) {
     std::string said;
     module->addEventListener("BattleChat", EventCallback([&](const Ref<ChatContentData>& line) { said += line->msg; }));
     open();
-    hear(line(ChatContentData::BATTLE, "Odile", "You first!"));
-    EXPECT_EQ(said, "You first!");
+    BattleInfoData::current().chatKey = "BTFUBEN_5";
+    ModuleEvents::SAY.send(Value::dictionary({{"msg", "You first!"}, {"channelID", ChatContentData::BATTLE}}));
+    BattleInfoData::current().chatKey.clear();
+    EXPECT_TRUE(waitUntil([&] { return said == "You first!"; }));
+    EXPECT_EQ(lastSaid()["specilId"].toText(), "BTFUBEN_5");
     EXPECT_FALSE(player.sees("You first!"));
 }
 

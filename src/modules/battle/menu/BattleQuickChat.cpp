@@ -13,8 +13,8 @@ constexpr double stripHeight = 43;
 
 }
 
-BattleQuickChat::BattleQuickChat(BattleShortcutChatPanel::Kind kind, std::string battleKey)
-    : _shortcutChatPanel(make<BattleShortcutChatPanel>(kind, std::move(battleKey))),
+BattleQuickChat::BattleQuickChat(BattleShortcutChatPanel::Kind kind)
+    : _shortcutChatPanel(make<BattleShortcutChatPanel>(kind)),
       _tapBeside(make<StageTap>(Callback<>(this, &BattleQuickChat::toggle), this)) {
     _btnChat->setSkin(ResourceManager::instance().getTexture("chat-icon", "battle"));
     _btnChat->setName("quickChat");

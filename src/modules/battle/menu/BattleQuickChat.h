@@ -10,7 +10,7 @@ namespace game {
 /// said or the player taps beside them.
 class BattleQuickChat : public Control {
 public:
-    BattleQuickChat(BattleShortcutChatPanel::Kind kind, std::string battleKey);
+    explicit BattleQuickChat(BattleShortcutChatPanel::Kind kind);
 
 protected:
     void initialize() override;

@@ -1,9 +1,8 @@
 #include "modules/battle/menu/BattleShortcutChatPanel.h"
 
-#include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
-#include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "data/records/Chat.h"
 #include "engine/controls/ButtonGroup.h"
 #include "ui/controls/Parts.h"
@@ -23,8 +22,7 @@ constexpr std::array phrasesAmongRivals = {"battle-wenhou",  "battle-cuicu",  "b
 
 }
 
-BattleShortcutChatPanel::BattleShortcutChatPanel(Kind kind, std::string battleKey)
-    : _kind(kind), _battleKey(std::move(battleKey)) {
+BattleShortcutChatPanel::BattleShortcutChatPanel(Kind kind) : _kind(kind) {
     setSize(420, 170);
 }
 
@@ -49,12 +47,8 @@ void BattleShortcutChatPanel::say(const std::string& phrase) {
     if (_pause && !_pause->isComplete())
         return;
     _pause = UpdateManager::instance().delayCall({}, secondsBetweenPhrases);
-    if (Model* const chat = ModuleManager::getModelByName("chat"))
-        chat->request("talking", Value::dictionary({{"channelId", ChatContentData::BATTLE},
-                                                    {"playerId", DataManager::userData->id},
-                                                    {"msg", ResourceManager::getLanguage(phrase)},
-                                                    {"playerName", DataManager::userData->playerName},
-                                                    {"specilId", _battleKey}}));
+    ModuleEvents::SAY.send(
+        Value::dictionary({{"msg", ResourceManager::getLanguage(phrase)}, {"channelID", ChatContentData::BATTLE}}));
     dispatchEventWith("Hide");
 }
 

@@ -12,7 +12,7 @@ public:
     /// A dungeon, where the others are friends, and the arena, where they are not.
     enum class Kind { FUBEN, JINGJI };
 
-    BattleShortcutChatPanel(Kind kind, std::string battleKey);
+    explicit BattleShortcutChatPanel(Kind kind);
 
 protected:
     void initialize() override;
@@ -21,7 +21,6 @@ private:
     void say(const std::string& phrase);
 
     const Kind _kind;
-    const std::string _battleKey;
     Ref<DelayedCall> _pause;
 };
 

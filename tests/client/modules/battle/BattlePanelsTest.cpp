@@ -1,5 +1,6 @@
 #include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
 #include "engine/formats/Json.h"
 #include "engine/lists/DragDropManager.h"
 #include "modules/battle/BattleState.h"
@@ -300,21 +301,17 @@ struct AskedModel : Model {
         void response(const Value&, const Value&) override {}
         void dispose() override {}
     };
-    void initialize() override {
-        addService("talking", make<Service>());
-        addService("replace_card", make<Service>());
-    }
+    void initialize() override { addService("replace_card", make<Service>()); }
     static inline std::vector<Value> asked;
 };
 using AskedModule = ModuleOf<AskedModel, void>;
 
 TEST_F(MenuTest, APhraseASecondReachesTheOthers) {
     ModuleManager::setFactories({{"chat", &ModuleManager::create<AskedModule>}});
-    ModuleManager::registerModule("chat");
-    DataManager::userData->id = 7;
-    DataManager::userData->playerName = "Marlow";
-    const auto friends =
-        show(make<BattleShortcutChatPanel>(BattleShortcutChatPanel::Kind::FUBEN, "BTFUBEN_5"), 60, 200);
+    std::vector<Value> said;
+    ModuleManager::registerModule("chat")->addEventListener(
+        ModuleEvents::SAY, EventCallback([&](Event&, const Value& line) { said.push_back(line); }));
+    const auto friends = show(make<BattleShortcutChatPanel>(BattleShortcutChatPanel::Kind::FUBEN), 60, 200);
     hear(*friends, {"Hide"});
     player.tap("Me first");
     player.wait(0.4);
@@ -323,15 +320,13 @@ TEST_F(MenuTest, APhraseASecondReachesTheOthers) {
     player.wait(0.7);
     player.tap("Hold on");
     EXPECT_EQ(takeHeard(), "Hide ");
-    ASSERT_EQ(AskedModel::asked.size(), 2u);
-    EXPECT_EQ(json::write(AskedModel::asked[0]), "{\"channelId\":6,\"playerId\":7,"
-                                                 "\"msg\":\"I can't wait to show you what I've got!\","
-                                                 "\"playerName\":\"Marlow\",\"specilId\":\"BTFUBEN_5\"}");
-    EXPECT_EQ(AskedModel::asked[1]["msg"].toText(), "Don't play this draw, I have another plan!");
-    show(make<BattleShortcutChatPanel>(BattleShortcutChatPanel::Kind::JINGJI, "BTROOM_5"), 520, 200);
+    ASSERT_EQ(said.size(), 2u);
+    EXPECT_EQ(json::write(said[0]), "{\"msg\":\"I can't wait to show you what I've got!\",\"channelID\":6}");
+    EXPECT_EQ(said[1]["msg"].toText(), "Don't play this draw, I have another plan!");
+    show(make<BattleShortcutChatPanel>(BattleShortcutChatPanel::Kind::JINGJI), 520, 200);
     player.savePicture("battle-chat");
     player.tap("I quit");
-    EXPECT_EQ(AskedModel::asked[2]["msg"].toText(), "Friend, you win.");
+    EXPECT_EQ(said[2]["msg"].toText(), "Friend, you win.");
 }
 
 struct ResultTest : BattlePanelsTest {
