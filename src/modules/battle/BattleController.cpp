@@ -40,11 +40,14 @@ void BattleController::initialize() {
     listenToModule();
     view()->addEventListener("BattleStart", this, &BattleController::onStart);
     view()->addEventListener("BattleFinish", this, [this](Event&, const Value& status) { finish(status); });
-    for (const auto& [event, service] : {std::pair("BeginCount", "beginCount"), std::pair("OwnRound", "ownRound")})
-        view()->addEventListener(event, this, [this, service = service](Event&, const Value&) {
-            if (!model()->isReportPlaying)
-                service == std::string_view("beginCount") ? send(service, model()->curRound) : send(service);
-        });
+    view()->addEventListener("BeginCount", this, [this](Event&, const Value& turn) {
+        if (!model()->isReportPlaying)
+            model()->request("beginCount", turn);
+    });
+    view()->addEventListener("OwnRound", this, [this] {
+        if (!model()->isReportPlaying)
+            send("ownRound");
+    });
     view()->addEventListener("EndRound", this, &BattleController::onEndRound);
     forward("UserShuffle", "userShuffle");
     forward("CompleteShuffle", "shuffleEnd");
@@ -58,8 +61,10 @@ void BattleController::listenToModule() {
         if (view()->finishPanel())
             view()->finishPanel()->closeBattle();
     });
-    // Where there is nothing to go on with, nobody may wait for it.
     model()->addEventListener(BattleModel::REQUEST_FAILED, this, [this](const std::string& service) {
+        if (service == "report")
+            markReport(false);
+        // Where there is nothing to go on with, nobody may wait for it.
         if (service == "reload")
             finish({});
     });
@@ -184,9 +189,12 @@ void BattleController::onSurrender() {
 }
 
 void BattleController::onReport(const std::string& key) {
-    model()->isReportPlaying = true;
-    BattleInfoData::current().isReport = true;
+    markReport(true);
     send("report", key);
+}
+
+void BattleController::markReport(bool isReport) {
+    model()->isReportPlaying = BattleInfoData::current().isReport = isReport;
 }
 
 void BattleController::onLineLost() {

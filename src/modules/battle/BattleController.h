@@ -32,6 +32,7 @@ private:
     void onSurrender();
 
     void onReport(const std::string& key);
+    void markReport(bool isReport);
     void onLineLost();
     /// The battle is over for the rest of the game, with "win", "lose" or nothing.
     void finish(const Value& status);

@@ -96,15 +96,24 @@ void BattleModel::onOpening(const Value& message) {
 }
 
 void BattleModel::open(const Value& message) {
-    BattleInfoData& info = BattleInfoData::current();
-    info.isUnderWay = true;
-    battleBg = backgroundOf(info.sceneID);
+    BattleInfoData::current().isUnderWay = true;
     battleKey = message["key"].toText();
     shuffleFlag = message["shuffle_flag"].toBool();
     isTeach = message["is_teach"].toBool();
-    _readyBattle = message["battle_vo"]["list"];
-    countNum = message["count_down"].toInt();
+    rowNum = message["newer_line"].toInt();
     deadRound = message["dead_round"].toInt();
+    countNum = message["count_down"].toInt();
+    surrenderCount = isRoomBattle() ? secondsUntilSurrender : 0;
+    _timer->start();
+    _readyBattle = message["battle_vo"]["list"];
+    _stream.continueAfter(message["sn_battle"].toInt());
+    takeSides(message);
+    battleBg = backgroundOf(BattleInfoData::current().sceneID);
+    for (const std::string& atlas : {battleBg, std::string("battle"), std::string("battleEffect")})
+        addResource(atlas);
+}
+
+void BattleModel::takeSides(const Value& message) {
     addCardResources(message["ak_card"]);
     addCardResources(message["df_card"]);
     addUsers(message["ak_user"], true);
@@ -115,12 +124,6 @@ void BattleModel::open(const Value& message) {
         for (const Ref<BattleStatusData>& status : toRecords<BattleStatusData>(message[side]))
             if (!readyStatus && status->id == ownerID)
                 readyStatus = status;
-    _stream.continueAfter(message["sn_battle"].toInt());
-    rowNum = message["newer_line"].toInt();
-    surrenderCount = isRoomBattle() ? secondsUntilSurrender : 0;
-    _timer->start();
-    for (const std::string& atlas : {battleBg, std::string("battle"), std::string("battleEffect")})
-        addResource(atlas);
 }
 
 void BattleModel::announceOpening() {
@@ -282,10 +285,8 @@ void BattleModel::onBeginCount(const Value&) {
 }
 
 void BattleModel::onReport(const Value& reply) {
-    if (ActionResult::headOf(reply)->isSuccess())
-        return;
-    isReportPlaying = false;
-    BattleInfoData::current().isReport = false;
+    if (!ActionResult::headOf(reply)->isSuccess())
+        dispatchEventWith(REQUEST_FAILED, "report");
 }
 
 void BattleModel::onShuffled(const Value& reply) {

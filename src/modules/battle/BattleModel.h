@@ -40,6 +40,7 @@ private:
     /// Takes in all that the opening message says. The screen hears of it afterwards, because it may start at once.
     void open(const Value& message);
     void announceOpening();
+    void takeSides(const Value& message);
     void addCardResources(const Value& cards);
     void addUsers(const Value& users, bool isAttackers);
     void addPet(BattleUserData& user, bool isAttackers);

@@ -14,9 +14,8 @@ void playAfterPause(Playback& on, const Action& action, const Ref<Playing>& play
     on.afterReal(pause, [&on, action, playing] { playTargets(on, action->df_list); });
 }
 
-/// In front of the target, as the pet's pictures lie.
-Point placeBefore(const BattleActionData& target, const BattleRoleAnimation& pet, int direction) {
-    Point place = BattleFormation::getPos(target.pos_y, target.pos_x - direction);
+/// Where the pet has to go to be seen in this place: its pictures lie beside it.
+Point standingAt(Point place, const BattleRoleAnimation& pet) {
     if (const Ref<AssetConfig>& config = pet.assetConfig()) {
         place.x -= config->offsetX * pet.dir() / pet.scaleX();
         place.y -= config->offsetY / pet.scaleY() - 23;
@@ -54,12 +53,13 @@ void petAttack(Playback& on, const Action& action, const Ref<Playing>& playing) 
     if (!pet || action->df_list.empty())
         return;
     const Point home = pet->currPos();
-    const Point goal = placeBefore(*action->df_list.front(), *pet, action->direction);
-    pet->move(goal, runSpeed);
-    on.at(pet, Animation::MOVE_COMPLETE, [&on, pet, home, goal, action, playing] {
+    const BattleActionData& target = *action->df_list.front();
+    const Point beforeTarget = BattleFormation::getPos(target.pos_y, target.pos_x - action->direction);
+    pet->move(standingAt(beforeTarget, *pet), runSpeed);
+    on.at(pet, Animation::MOVE_COMPLETE, [&on, pet, home, beforeTarget, action, playing] {
         pet->playFrame(AnimationStatus::ATTACK);
         if (action->cr_flag)
-            on.effect->baojiEffect(goal);
+            on.effect->baojiEffect(beforeTarget);
         on.afterReal(secondsUntilBlow, [&on, action] { playTargets(on, action->df_list); });
         on.at(pet, "complete", [&on, pet, home, playing] { runBack(on, pet, home, playing); });
     });
