@@ -1,5 +1,6 @@
 #include "data/DataManager.h"
 #include "modules/cardSchool/CardSchoolModule.h"
+#include "modules/cardSchool/parts/CardSchoolItemRenderer.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/cards/CardModule.h"
 #include "support/OnlineWorld.h"
@@ -201,6 +202,33 @@ TEST_F(CardSchoolTest, WhatIsNotAnsweredCanBeAskedAgain) {
     sandbox.release();
     player.wait(25);
     EXPECT_TRUE(player.sees("Collection Reward"));
+}
+
+/// The way in which another feature shows the cards of its own decks.
+struct DeckCheck : CardSchoolCheckPopup {
+    DeckCheck() {
+        _isForDeck = false;
+        setSize(900, 305);
+    }
+    void commitData() override {
+        _clbSerName->setText(_data["name"].toText());
+        commitCards();
+    }
+    Ref<ListCell> serCardSchoolRendererFactory() const override {
+        return make<CardSchoolItemRenderer>(CardSchoolItemRenderer::ARMY_GROUP_WAR_CARD);
+    }
+};
+
+TEST_F(CardSchoolTest, AnotherFeatureChecksItsOwnDecks) {
+    const auto check = make<DeckCheck>();
+    LayerManager::window()->addChild(check);
+    check->setData(Value::dictionary({{"name", "Rearguard"}, {"my_num", 2}, {"ser_num", 3}}),
+                   make<Collection>(std::vector{Value::dictionary({{"cid", 1}, {"my_num", 2}})}));
+    player.wait(0.5);
+    player.savePicture("academy-check-other");
+    EXPECT_TRUE(player.sees("Rearguard"));
+    EXPECT_TRUE(player.sees("2" + ResourceManager::getLanguage("zhang")));
+    EXPECT_FALSE(player.sees("Add to deck"));
 }
 
 }

@@ -48,11 +48,12 @@ void CardSchoolSeriesItemRenderer::initialize() {
     panel->setSize(width(), height());
     addChild(panel);
     _name = put(*this, make<CustomLabel>(), 0, 0);
-    _name->setTextFormat(20, 0xFFFFFF, {.bold = true});
+    _name->setWordWrap(true);
+    _name->setWidth(width());
     // It shines around the icon.
-    _glow = putPicture(*this, "pay/pay_item_shine", "modulesUI2", centered(width(), 200), 3);
+    _glow = putPicture(*this, "pay/pay_item_shine", "modulesUI2", centered(width(), 200), 9);
     _glow->setSize(200, 200);
-    _icon = put(*this, make<Image>(), 0, 48);
+    _icon = put(*this, make<Image>(), 0, 54);
     _icon->setTouchable(false);
     _bar = put(*this, make<ProgressBar>(), 5, 0);
     _bar->setRange(0, 100);
@@ -68,8 +69,6 @@ void CardSchoolSeriesItemRenderer::commitData() {
     const int rate = data()["type_rate"].toInt();
     const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(id);
     _name->setText(series ? series->name : "");
-    shrinkToFit(*_name, width() - 16);
-    _name->setPosition((width() - _name->width() * _name->scaleX()) / 2, 30 - _name->height() * _name->scaleY() / 2);
     showPicture(*_icon, ResourceManager::instance().getTexture("school/type_" + iconOf(id), "modulesUI3"));
     _icon->setX(centered(width(), _icon->width()));
     _bar->setY(_icon->y() + _icon->height() + 2);
@@ -81,7 +80,10 @@ void CardSchoolSeriesItemRenderer::commitData() {
 
 void CardSchoolSeriesItemRenderer::commitSelection() {
     _glow->setVisible(isSelected());
-    _name->setTextFormat(20, isSelected() ? 0xFFAE00 : 0xFFFFFF, {.bold = true});
+    _name->setTextFormat(18, isSelected() ? 0xFFAE00 : 0xFFFFFF,
+                         {.bold = true, .align = TextAlign::Center, .leading = -4});
+    _name->validate();
+    _name->setY(centered(54, _name->height()));
 }
 
 }
