@@ -180,7 +180,7 @@ void BattleController::onSurrender() {
         return;
     }
     const auto onAnswer = [this](std::uint32_t answer) {
-        if (answer != CustomAlert::OK)
+        if (answer != CustomAlert::OK || view()->isDecided())
             return;
         model()->request("giveup");
         view()->buttons()->menuList().close();

@@ -91,6 +91,8 @@ void BattleModel::dispose() {
 }
 
 void BattleModel::onOpening(const Value& message) {
+    if (isOpen())
+        return log("Another battle opens while this one is on");
     open(message);
     announceOpening();
 }
@@ -100,7 +102,7 @@ void BattleModel::open(const Value& message) {
     battleKey = message["key"].toText();
     shuffleFlag = message["shuffle_flag"].toBool();
     isTeach = message["is_teach"].toBool();
-    rowNum = message["newer_line"].toInt();
+    rowNum = std::max(1, message["newer_line"].toInt());
     deadRound = message["dead_round"].toInt();
     countNum = message["count_down"].toInt();
     surrenderCount = isRoomBattle() ? secondsUntilSurrender : 0;
@@ -295,6 +297,8 @@ void BattleModel::onShuffled(const Value& reply) {
 }
 
 void BattleModel::onReload(const Value& reply) {
+    if (isOpen())
+        return log("The battle that should be resumed is on");
     DataManager::reConectFight_flag = 0;
     const Value& exchange = reply["cardinfo"];
     if (reply["fightinfo"].isNull() || exchange.isNull())

@@ -36,6 +36,8 @@ private:
     void addStreamServices();
     void addCommandServices();
 
+    /// From then on the module has its one battle.
+    bool isOpen() const { return !_needLoadResource.empty(); }
     void onOpening(const Value& message);
     /// Takes in all that the opening message says. The screen hears of it afterwards, because it may start at once.
     void open(const Value& message);

@@ -59,6 +59,7 @@ struct BattleState {
     bool isOwnRound = false;
     /// The player's turn is played by the server, or ends by itself.
     bool isAutoFight = false, isAutoEnd = false;
+    bool canPlaceCards() const { return isOwnRound && !isAutoFight && !isReportPlaying; }
     /// Seconds of a turn, 0 for no limit, and how many are left of this one.
     std::int32_t countNum = 0, curCount = 0;
     bool isCountDown = false;

@@ -13,6 +13,7 @@
 #include "modules/battle/menu/BattleQuickChat.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Parts.h"
+#include "ui/tips/CardTip.h"
 
 namespace game {
 
@@ -192,9 +193,12 @@ void BattleView::placeOpeningBoard() {
     for (std::size_t i = 0; i < entries.size(); ++i) {
         std::vector<Action> targets;
         for (std::size_t k = 0; k < entries[i]["df_list"].size(); ++k)
-            targets.push_back(battle().toAction(entries[i]["df_list"][k]));
+            if (const Action target = battle().toAction(entries[i]["df_list"][k]))
+                targets.push_back(target);
         for (std::size_t k = 0; k < entries[i]["ak_list"].size(); ++k) {
             const Action action = battle().toAction(entries[i]["ak_list"][k]);
+            if (!action)
+                continue;
             const Ref<CardData> card = isOnlyOne ? DataManager::tables.cardMap.find(action->id) : nullptr;
             if (isOnlyOne)
                 _effect->showJoinEffect(Playback::cellOf(*action), card ? card->lv : 1);
@@ -243,7 +247,7 @@ void BattleView::onCardSent(const Ref<ActionResult>& reply) {
 }
 
 void BattleView::unlockHand() {
-    _cardList->setIsLock(!battle().isOwnRound || battle().isAutoFight);
+    _cardList->setIsLock(!battle().canPlaceCards());
 }
 
 void BattleView::onRequestFailed(const std::string& service) {
@@ -292,9 +296,10 @@ void BattleView::onShuffled(const Value& reply) {
 }
 
 void BattleView::decide(const Ref<BattleResultData>& result, double secondsUntilPanel) {
-    if (isDecided() || !result)
+    if (isDecided())
         return;
-    _result = result;
+    // A battle that ends without a word on the winner is lost, but it ends.
+    _result = result ? result : make<BattleResultData>();
     _player->setStopping(true);
     // Whatever becomes of the line now, there is no battle left to go on with.
     BattleInfoData::current().isUnderWay = false;
@@ -305,6 +310,8 @@ void BattleView::decide(const Ref<BattleResultData>& result, double secondsUntil
 void BattleView::endBattle() {
     _shuffleOffer = nullptr;
     _turns->setStory(nullptr);
+    _formation->closeTips();
+    CardTip::close();
     _finishPanel = BattleFinishPanel::create(*_result, battle());
     CustomPopUpManager::addDimmed(_finishPanel, this);
     if (_finishPanel->height() < 500)

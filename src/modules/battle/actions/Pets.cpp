@@ -60,7 +60,7 @@ void petAttack(Playback& on, const Action& action, const Ref<Playing>& playing) 
         pet->playFrame(AnimationStatus::ATTACK);
         if (action->cr_flag)
             on.effect->baojiEffect(beforeTarget);
-        on.afterReal(secondsUntilBlow, [&on, action] { playTargets(on, action->df_list); });
+        on.afterReal(secondsUntilBlow, [&on, action, playing] { playTargets(on, action->df_list); });
         on.at(pet, "complete", [&on, pet, home, playing] { runBack(on, pet, home, playing); });
     });
 }

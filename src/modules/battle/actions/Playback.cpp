@@ -1,6 +1,5 @@
 #include "modules/battle/actions/Playback.h"
 
-#include "core/LayerManager.h"
 #include "core/SoundManager.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
@@ -149,18 +148,19 @@ bool Playback::sendCard(const BattleActionData& action, std::function<void()> on
     copy->setSize(BattleCard::faceWidth, BattleCard::faceHeight);
     copy->setAlpha(0.5);
     copy->setTouchable(false);
-    Container* const layer = LayerManager::battle();
-    const Point start = layer->globalToLocal(card->localToGlobal({}));
-    const Point cell = layer->globalToLocal(formation->localToGlobal(cellOf(action)));
+    // It goes with the screen, should that close meanwhile.
+    Container* const screen = cardList->parent();
+    const Point start = screen->globalToLocal(card->localToGlobal({}));
+    const Point cell = screen->globalToLocal(formation->localToGlobal(cellOf(action)));
     copy->setPosition(start.x, start.y);
-    layer->addChild(copy);
+    screen->addChild(copy);
 
     const auto flight = make<Tween>(copy, 0.25);
     flight->animate(property::x, cell.x - copy->width() / 2)->animate(property::y, cell.y - copy->height() / 2);
     const auto arrive = [this, copy = copy.get(), tid = action.tid, onArrived = std::move(onArrived)] {
         copy->removeFromParent(true);
         cardList->removeCard(tid);
-        cardList->setIsLock(false);
+        cardList->setIsLock(!model.canPlaceCards());
         onArrived();
     };
     flight->onComplete({this, arrive});

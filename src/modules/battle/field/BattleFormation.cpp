@@ -1,5 +1,6 @@
 #include "modules/battle/field/BattleFormation.h"
 
+#include "core/SharedObjects.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "modules/battle/BattleState.h"
@@ -59,6 +60,7 @@ BattleFormation::BattleFormation(int row, int col) : _row(row), _col(col) {
 }
 
 void BattleFormation::dispose() {
+    closeTips();
     _units.clear();
     _cells.clear();
     _heroes.clear();
@@ -507,6 +509,15 @@ void BattleFormation::onGroundTouch(TouchEvent& event) {
         return BattleCardTip::show(figure.tipData);
     const bool looksLeft = _units.at(cell->second).joined->direction == -1;
     BattleHeroInfo::show(hero->userData(), localToGlobal({hero->x() + (looksLeft ? -270 : 50), hero->y() - 50}));
+}
+
+void BattleFormation::closeTips() {
+    if (auto* const tip = SharedObjects::find<BattleCardTip>())
+        tip->close();
+    if (auto* const hero = SharedObjects::find<BattleHeroInfo>())
+        hero->close();
+    if (auto* const pet = SharedObjects::find<BattlePetInfo>())
+        pet->close();
 }
 
 void BattleFormation::onPetTouch(TouchEvent& event) {

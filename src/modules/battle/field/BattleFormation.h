@@ -69,6 +69,8 @@ public:
     /// The seconds that a participant has left, shown at the hero; 0 hides them.
     void setUserRoundTime(int userid, int time);
     void resetUserRoundTime();
+    /// Closes whatever tells about one of the units.
+    void closeTips();
 
     /// For the new-player guide: a lit cell, where a card for a cell is shown on the screen, and the choice of a cell.
     BattleQuad* getDropGrid(int index) const;

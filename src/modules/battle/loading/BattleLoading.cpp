@@ -76,8 +76,8 @@ void BattleLoading::onProgress(double ratio) {
     BattleLoadingPanel::instance().setRatio(ratio);
     if (ratio < 1)
         return;
-    _onLoaded();
     BattleLoadingPanel::instance().removeFromParent();
+    _onLoaded();
 }
 
 }

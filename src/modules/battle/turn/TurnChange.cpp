@@ -73,13 +73,14 @@ void TurnChange::updateUserInfo(const BattleStatusData& status) {
 void TurnChange::beginTurn() {
     const bool isOwn = isOwnSide(_side);
     _model.isOwnRound = isOwn;
-    _cardList->setIsLock(!isOwn || _model.isAutoFight || _model.isReportPlaying);
+    _cardList->setIsLock(!_model.canPlaceCards());
     _buttons->setButtonEnabled(isOwn && !_model.isReportPlaying);
     if (_model.isReportPlaying)
         _buttons->btnManualOrAuto().setEnabled(false);
     const int round = (_model.curRound + 1) / 2;
     _buttons->setRound(round);
-    if (_model.curRound == _model.deadRound)
+    // A battle that is resumed may be past its beginning.
+    if (_model.deadRound > 0 && _model.curRound >= _model.deadRound)
         _buttons->showDeadRound();
     dispatchEventWith(isOwn ? "OwnRound" : "OtherRound");
     if (_story)

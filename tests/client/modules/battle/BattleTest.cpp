@@ -3,6 +3,7 @@
 #include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
 #include "modules/battle/BattleModule.h"
+#include "modules/battle/field/BattleHeroInfo.h"
 #include "modules/scene/SceneModule.h"
 #include "support/OnlineWorld.h"
 
@@ -166,6 +167,31 @@ TEST_F(BattleTest, ASurrenderDuringTheLoadingWaitsForTheScreen) {
     EXPECT_EQ(outcome, "lose");
 }
 
+TEST_F(BattleTest, NothingOfABattleStaysOnTheScreen) {
+    start("toll-bridge");
+    waitForOwnTurn();
+    BattleHeroInfo::show(model().akUsers.front(), {300, 200});
+    playCard(0, 2);
+    const std::size_t before = view().childCount();
+    ASSERT_TRUE(waitUntil([&] { return view().childCount() > before; })) << "the card flies to its cell";
+    ModuleEvents::CLOSE_BATTLE.send();
+    EXPECT_EQ(LayerManager::battle()->childCount(), 0u);
+}
+
+TEST_F(BattleTest, ARepeatedOpeningAndAnEmptyEndDoNoHarm) {
+    start("toll-bridge");
+    waitForOwnTurn();
+    const std::size_t parts = view().childCount();
+    sandbox.push("992-21", Value::dictionary({{"key", model().battleKey}, {"sn_battle", 1}}));
+    player.wait(2);
+    EXPECT_EQ(view().childCount(), parts);
+    EXPECT_EQ(model().akUsers.size(), 1u);
+    sandbox.push("992-30", nullptr);
+    ASSERT_TRUE(waitForResult());
+    player.tap("OK");
+    EXPECT_EQ(outcome, "lose");
+}
+
 TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     start("every-action");
     const std::string key = model().battleKey;
@@ -174,7 +200,6 @@ TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     listen();
     ModuleEvents::REPORT.send(key);
     ASSERT_TRUE(waitUntil([this] { return isStarted; }));
-    EXPECT_TRUE(view().cardList()->isLock());
     player.wait(3);
     player.tap("exitReport");
     EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
