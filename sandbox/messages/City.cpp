@@ -1,3 +1,4 @@
+#include "sandbox/messages/Dungeons.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
 
@@ -13,6 +14,7 @@ namespace {
 /// The second part is the time that the city shows.
 Value heartbeat(World& world, const Value&) {
     letPeopleTalk(world);
+    letRoomsLive(world);
     const std::time_t now = std::time(nullptr);
     std::array<char, 32> text{};
     std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));

@@ -17,10 +17,12 @@ extern const Handlers academyMessages;
 extern const Handlers battleMessages;
 extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
+extern const Handlers dungeonMessages;
+extern const Handlers drawMessages;
 
 inline Handler handlerOf(const std::string& type) {
     for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &battleMessages,
-                                  &campaignMessages, &peopleMessages})
+                                  &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

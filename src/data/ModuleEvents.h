@@ -62,6 +62,16 @@ struct ModuleEvents {
     static constexpr ModuleEvent HOLD_INVITATIONS{"copy", "onRemoveBeInviteResult"};
     static constexpr ModuleEvent TAKE_INVITATIONS{"copy", "againBeInviteResult"};
 
+    /// Makes a room for {copy_id, room_pass}, which may be a treasure cave; joins the one that {room_id, room_pass,
+    /// copy_id} names.
+    static constexpr ModuleEvent MAKE_DUNGEON_ROOM{"copy", "createCopyRoomRequest"};
+    static constexpr ModuleEvent JOIN_DUNGEON_ROOM{"copy", "findCopyRoomRequest"};
+    /// After a victory: the player draws from the rewards that the server has told last, over whatever is on screen.
+    static constexpr ModuleEvent DRAW_CARDS{"copy", "DrawCards"};
+    /// The player accepts an invitation, a `RoomInviteVO`. Unless he is bound in an arena's room he goes there: to an
+    /// arena's room (without a `roomCode`) by the arena itself, to any other by `JOIN_DUNGEON_ROOM`.
+    static constexpr ModuleEvent FOLLOW_INVITATION{"arena", "isMatching"};
+
     /// Shares {stype, content} on the micro-blog.
     static constexpr ModuleEvent SHARE_MICRO_BLOG{"shop", "shareMicroBlog"};
     /// An account of the micro-blog service with this number was bound while the shop is open: it offers to share.

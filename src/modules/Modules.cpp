@@ -8,6 +8,7 @@
 #include "modules/cards/CardModule.h"
 #include "modules/cardsManual/CardsManualModule.h"
 #include "modules/chat/ChatModule.h"
+#include "modules/copy/CopyModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
 #include "modules/friendShip/FriendShipModule.h"
@@ -39,6 +40,7 @@ void registerModules() {
         CardSetModule,
         CardsManualModule,
         ChatModule,
+        CopyModule,
         CreateCharacterModule,
         DownloadResModule,
         FriendShipModule,

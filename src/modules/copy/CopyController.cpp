@@ -1,0 +1,282 @@
+#include "modules/copy/CopyController.h"
+
+#include "core/GameConfig.h"
+#include "core/LayerManager.h"
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "data/ModuleEvents.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::int32_t caveScene = 3111;
+
+/// How many cards are free after the next victory of the day.
+std::int32_t freeDrawsAfter(std::int32_t runs) {
+    if (runs < 3)
+        return 2;
+    return runs < CopyHallCanvas::freeRuns ? 1 : 0;
+}
+
+}
+
+void CopyController::initialize() {
+    listenToHall();
+    listenToRoom();
+    listenToPlaces();
+    listenToInvitations();
+    listenToBattle();
+    listenToDraw();
+    model()->addEventListener(CopyModel::REQUEST_FAILED, this, &CopyController::onRequestFailed);
+}
+
+void CopyController::dispose() {
+    _invitations->removeFromParent(true);
+    view()->drawCardsWin->removeFromParent();
+    _battle->abandon();
+    room().leave();
+    ControllerOf::dispose();
+}
+
+// Hall and room
+
+void CopyController::listenToHall() {
+    view()->addEventListener("addedToStage", this, [this] { model()->request("open_hall"); });
+    model()->addEventListener("hallResult", this, [this] {
+        view()->hall->setData(*model()->hall());
+        if (!room().isEntered())
+            _invitations->take();
+    });
+    for (EventDispatcher* const asking : std::initializer_list<EventDispatcher*>{view(), owner()}) {
+        asking->addEventListener(ModuleEvents::MAKE_DUNGEON_ROOM, this, &CopyController::makeRoom);
+        asking->addEventListener(ModuleEvents::JOIN_DUNGEON_ROOM, this, &CopyController::joinRoom);
+    }
+}
+
+void CopyController::listenToRoom() {
+    // He may have closed the screen, or have left a treasure cave, which closes it, before he was let in.
+    model()->addEventListener("roomJoined", this, [this] { ModuleManager::openByView(view(), false); });
+    model()->addEventListener("roomEntered", this, &CopyController::onRoomEntered);
+    model()->addEventListener("roomLeft", this, &CopyController::onRoomLeft);
+    model()->addEventListener("roomNews", this, &CopyController::onNews);
+    room().addEventListener("timeUp", this, &CopyController::leaveRoom);
+    owner()->addEventListener(ModuleEvents::LEAVE_DUNGEON_ROOM, this, [this] {
+        // Nothing may be asked over a dead line, and a screen that is not shown asks for nothing.
+        ModuleManager::closeAllModule();
+        model()->leaveRoom();
+    });
+    view()->addEventListener("closeRoom", this, &CopyController::leaveRoom);
+}
+
+void CopyController::listenToPlaces() {
+    const auto pos = [](const Ref<RoomSmallUnitVO>& place) { return Value::dictionary({{"pos", place->pos}}); };
+    view()->addEventListener("playerChangePos", this, [this, pos](const Ref<RoomSmallUnitVO>& place) {
+        if (isFreeToAct())
+            ask("change_pos", pos(place));
+    });
+    view()->addEventListener("openPos", this, [this, pos](const Ref<RoomSmallUnitVO>& place) {
+        if (model()->isOpenPos(place->pos))
+            ask("open_pos", pos(place));
+    });
+    view()->addEventListener("closePos", this,
+                             [this, pos](const Ref<RoomSmallUnitVO>& place) { ask("close_pos", pos(place)); });
+}
+
+void CopyController::ask(const char* service, const Value& request) {
+    request.asDictionary()->set("room_id", room().data()->roomId);
+    model()->request(service, request);
+}
+
+bool CopyController::isFreeToAct() const {
+    if (room().data()->state != 1)
+        return true;
+    CustomAlert::show(ResourceManager::getLanguage("copy_zhunbeizhuangtai"));
+    return false;
+}
+
+bool CopyController::hasRunsLeft() const {
+    const Ref<RoomSmallUnitVO> own = room().ownEntry();
+    if (!own || own->curActiveNum != own->maxActiveNum)
+        return true;
+    CustomAlert::show(ResourceManager::getLanguage("copy_jinrifubencishuyiyongwan"));
+    return false;
+}
+
+void CopyController::makeRoom(const Value& request) {
+    // A treasure map leads to a cave of its own.
+    if (!room().isEntered() || isTreasureCave(request["copy_id"].toInt()))
+        return model()->request("make_room", request);
+    if (request["copy_id"].toInt() == room().data()->copyId)
+        CustomAlert::show(ResourceManager::getLanguage("copy_dangqianfuben"));
+    else
+        ask("make_room", request);
+}
+
+void CopyController::joinRoom(const Value& request) {
+    model()->request(isTreasureCave(request["copy_id"].toInt()) ? "join_cangb" : "join_room", request);
+}
+
+void CopyController::leaveRoom() {
+    if (isFreeToAct())
+        ask("left_room");
+}
+
+void CopyController::onRoomEntered() {
+    _invitations->hold();
+    ModuleEvents::ROOM_CHAT.send(std::to_string(room().data()->roomId));
+    view()->showRoom();
+    askForCandidates();
+}
+
+void CopyController::askForCandidates() {
+    model()->request("invite_list", Value::dictionary({{"copy_id", room().data()->copyId}}));
+}
+
+void CopyController::onRoomLeft(const Ref<RoomSmallJingVO>& left) {
+    _battle->abandon();
+    // The player may have gone on to an arena's room already.
+    if (DataManager::userData->room_flag == 0) {
+        ModuleEvents::ROOM_CHAT.send("");
+        _invitations->take();
+    }
+    view()->drawCardsWin->removeFromParent();
+    view()->showHall();
+    if (!view()->isOnStage())
+        return;
+    if (isTreasureCave(left->copyId))
+        view()->dispatchEventWith("Close");
+    else
+        model()->request("open_hall");
+}
+
+void CopyController::onNews(const Ref<RoomAction>& news) {
+    switch (news->action) {
+    case RoomAction::LEFT:
+    case RoomAction::CLOSED:
+        return model()->resetCandidates();
+    case RoomAction::COPY_CHANGED:
+        return changeCopy(news->pos);
+    case RoomAction::CARD_DRAWN:
+        return view()->drawCardsWin->drawCard(*news);
+    default:
+        return;
+    }
+}
+
+void CopyController::changeCopy(std::int32_t copyId) {
+    room().setCopyId(copyId);
+    askForCandidates();
+    if (const Ref<CopyData> copy = DataManager::getCopyByID(copyId))
+        _battle->setScene(copy->bgIcon);
+    view()->closeChoice();
+    CustomAlert::show(ResourceManager::getLanguage("copy_fubengenghuanchenggong"));
+}
+
+// Invitations
+
+void CopyController::listenToInvitations() {
+    _invitations = make<InviteButton>(model()->invitations());
+    LayerManager::window()->addChild(_invitations);
+    _invitations->setPosition(centered(GameConfig::gameWidth, _invitations->width()), GameConfig::gameHeight - 230);
+    _invitations->addEventListener("onComfirmInvite", this, &CopyController::follow);
+    model()->addEventListener("beInviteResult", _invitations.get(), &InviteButton::announce);
+    owner()->addEventListener(ModuleEvents::HOLD_INVITATIONS, _invitations.get(), &InviteButton::hold);
+    owner()->addEventListener(ModuleEvents::TAKE_INVITATIONS, _invitations.get(), &InviteButton::take);
+    view()->addEventListener("Close", _invitations.get(), &InviteButton::take);
+
+    view()->addEventListener("invitePlayerList", this, &CopyController::askForCandidates);
+    view()->addEventListener("invitePlayer", this, [this](const Ref<RoomInviteVO>& player) {
+        ask("invite_user", Value::dictionary({{"invite_id", player->userId}, {"isPartner", player->isPartner}}));
+    });
+}
+
+void CopyController::follow(const Ref<RoomInviteVO>& invitation) {
+    if (room().isEntered())
+        ask("left_room");
+    // Only the arena knows whether the player is bound there.
+    const bool isArenaAsked = invitation->roomCode <= 0 || !view()->isOnStage();
+    if (isArenaAsked && ModuleManager::getModuleByName("arena"))
+        return ModuleEvents::FOLLOW_INVITATION.send(invitation);
+    if (invitation->roomCode <= 0)
+        return;
+    ModuleManager::openByView(view(), false);
+    joinRoom(Value::dictionary(
+        {{"room_id", invitation->roomId}, {"room_pass", invitation->roomPass}, {"copy_id", invitation->roomCode}}));
+}
+
+// The battle
+
+void CopyController::listenToBattle() {
+    view()->addEventListener("copyRoomStartFightRequest", this, [this] {
+        if (!hasRunsLeft())
+            return;
+        prepareBattle();
+        ask("match_room");
+    });
+    view()->addEventListener("copyRoomReadyRequest", this, [this] {
+        if (hasRunsLeft())
+            ask("room_ready");
+    });
+    view()->addEventListener("copyRoomCancelReadyRequest", this, [this] { ask("cancel_ready"); });
+    model()->addEventListener("roomBound", this, &CopyController::prepareBattle);
+    model()->addEventListener("roomFree", _battle.get(), &RoomBattle::abandon);
+    owner()->addEventListener(ModuleEvents::RESUME_DUNGEON_BATTLE, _battle.get(), &RoomBattle::resume);
+    _battle->addEventListener("BattleFinish", this, &CopyController::onBattleFinish);
+}
+
+void CopyController::prepareBattle() {
+    const Ref<CopyData> copy = room().isCave() ? Ref<CopyData>() : DataManager::getCopyByID(room().data()->copyId);
+    _battle->prepare(copy ? copy->bgIcon : caveScene, !room().isCave());
+}
+
+void CopyController::onBattleFinish(const std::string& result) {
+    if (result != "win" || room().isCave())
+        return;
+    view()->setLuckyDraw(model()->cardRoll(), room().data()->roomId);
+    countRun();
+}
+
+void CopyController::countRun() {
+    const Ref<RoomSmallUnitVO> own = room().ownEntry();
+    if (!own)
+        return;
+    ++own->curActiveNum;
+    own->curJingNum = freeDrawsAfter(own->curActiveNum);
+    room().updateCounters();
+}
+
+void CopyController::onRequestFailed(const std::string& service) {
+    if (service == "match_room" || service == "room_ready")
+        _battle->abandon();
+    else if (service == "OpenFreeCard" || service == "OpenGoldCard")
+        view()->drawCardsWin->resetDrawCard();
+    else if (service == "invite_user")
+        model()->resetCandidates();
+}
+
+// The draw
+
+void CopyController::listenToDraw() {
+    DrawCardsWin& draw = *view()->drawCardsWin;
+    draw.addEventListener("openFreeCard", this, [this](const Value& card) { ask("OpenFreeCard", card); });
+    draw.addEventListener("openGoldCard", this, [this](const Value& card) { ask("OpenGoldCard", card); });
+    draw.addEventListener("Close", this, &CopyController::onDrawClosed);
+    const auto show = [this] { view()->setLuckyDraw(model()->cardRoll(), room().data()->roomId); };
+    owner()->addEventListener(ModuleEvents::DRAW_CARDS, this, show);
+    model()->addEventListener("cardRoll", this, [this, show] {
+        if (view()->drawCardsWin->isOnStage())
+            show();
+    });
+}
+
+void CopyController::onDrawClosed() {
+    const Ref<RoomSmallUnitVO> own = room().ownEntry();
+    if (own && own->curActiveNum == own->maxActiveNum)
+        model()->request("left_room");
+}
+
+}

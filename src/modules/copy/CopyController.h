@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/copy/CopyModel.h"
+#include "modules/copy/CopyView.h"
+#include "modules/copy/invitations/InviteButton.h"
+#include "modules/copy/rooms/RoomBattle.h"
+
+namespace game {
+
+/// Leads the player from the hall or an invitation into a room, through its battle and to the draw.
+class CopyController : public ControllerOf<CopyView, CopyModel> {
+public:
+    void dispose() override;
+
+protected:
+    void initialize() override;
+
+private:
+    void listenToHall();
+    void listenToRoom();
+    void listenToPlaces();
+    void listenToInvitations();
+    void listenToBattle();
+    void listenToDraw();
+
+    Room& room() const { return *model()->room(); }
+    /// Asks for something in the room where the player is.
+    void ask(const char* service, const Value& request = Value::dictionary({}));
+    /// Whoever is ready has to stay as he is.
+    bool isFreeToAct() const;
+    bool hasRunsLeft() const;
+
+    void makeRoom(const Value& request);
+    void joinRoom(const Value& request);
+    void leaveRoom();
+    void onRoomEntered();
+    void onRoomLeft(const Ref<RoomSmallJingVO>& left);
+    void onNews(const Ref<RoomAction>& news);
+    void changeCopy(std::int32_t copyId);
+    void askForCandidates();
+    void follow(const Ref<RoomInviteVO>& invitation);
+
+    void prepareBattle();
+    void onBattleFinish(const std::string& result);
+    void countRun();
+    void onRequestFailed(const std::string& service);
+    void onDrawClosed();
+
+    Ref<InviteButton> _invitations;
+    const Ref<RoomBattle> _battle = make<RoomBattle>();
+};
+
+}

@@ -1,0 +1,137 @@
+#include "modules/copy/CopyRoomWin.h"
+
+#include "data/DataManager.h"
+#include "engine/lists/TiledLayout.h"
+#include "modules/copy/CopyHallCanvas.h"
+#include "modules/copy/CopyTreasureItemRender.h"
+#include "modules/copy/rooms/CommonRoomPlayerListCanvas.h"
+#include "ui/cards/CardPictures.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+namespace {
+
+constexpr double left = 28;
+/// Of the dungeon's picture.
+constexpr Rectangle copyArea{left, 70, 450, 226};
+constexpr double inviteLeft = 490;
+
+}
+
+CopyRoomWin::CopyRoomWin(CopyModel& model)
+    : _room(model.room()), _awards(model.awards()), _invitePanel(make<InvitePartnerCanvas>(model.candidates())) {
+    _room->addEventListener("change", this, [this] { invalidate(Invalid::Data); });
+    model.addEventListener("invitePlayerListResult", _invitePanel.get(), &InvitePartnerCanvas::refresh);
+}
+
+void CopyRoomWin::initialize() {
+    Window::initialize();
+    _title = putPicture(*this, "title/copy", "modulesUI", 320, 13);
+    addCopy();
+    addCave();
+    put(*this, make<CommonRoomPlayerListCanvas>(_room->places()), left, copyArea.y + copyArea.height + 8);
+    put(*this, _invitePanel, inviteLeft, 70);
+    addLines();
+    _btnAction = putButton(*this, CustomButton::YELLOW80, {}, {this, &CopyRoomWin::onAction});
+    _btnAction->setSize(180, 70);
+    _btnAction->setPosition(width() - 28 - 180, 546);
+    _btnAction->setName("action");
+}
+
+void CopyRoomWin::addCopy() {
+    _picture = putPicture(*this, "copy/1001", "modulesUI");
+    _picture->setPosition(copyArea.x, copyArea.y);
+    _picture->setSize(copyArea.width, copyArea.height);
+    _btnChange = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("huanfuben"),
+                           {this, [this] { dispatchEventWith("changeCopy"); }});
+    _btnChange->setWidth(100);
+    _btnChange->setPosition(copyArea.x + copyArea.width - 110, copyArea.y + 10);
+}
+
+void CopyRoomWin::addCave() {
+    _cave = put(*this, make<Container>(), copyArea.x, copyArea.y);
+    _badge = putPicture(*_cave, "cangbaotu/star1", "modulesUI3", 16, 46);
+    const auto ground = put(*_cave, make<Quad>(copyArea.width - 12, 30, 0x000000), 6, 6);
+    ground->setAlpha(0.55);
+    ground->setTouchable(false);
+    const auto tip = put(*_cave, make<CustomLabel>(CustomLabel::FONT18), 0, 10);
+    tip->setText(ResourceManager::getLanguage("copy_xunbaoTip"));
+    centerAcross(*tip, copyArea.width);
+
+    const auto tiles = make<TiledRowsLayout>();
+    tiles->setGap(1);
+    tiles->setHorizontalAlign(Align::End);
+    _awardList = put(*this, make<List>(), copyArea.x + copyArea.width - 372,
+                     copyArea.y + copyArea.height - CopyTreasureItemRender::HEIGHT - 6);
+    _awardList->setLayout(tiles);
+    _awardList->setSize(366, CopyTreasureItemRender::HEIGHT);
+    _awardList->setSelectable(false);
+    _awardList->setCellFactory([] { return make<CopyTreasureItemRender>(); });
+    _awardList->setDataProvider(_awards);
+    _awardList->setVisible(false);
+}
+
+void CopyRoomWin::addLines() {
+    const auto addLabel = [this](double y) { return put(*this, make<CustomLabel>(CustomLabel::FONT20), left + 70, y); };
+    addLabel(522)->setText(ResourceManager::getLanguage("copy_ewaijiangli"));
+    _visits = addLabel(548);
+    _reset = addLabel(574);
+    _reset->setText(ResourceManager::getLanguage("copy_countclear"));
+    _roomId = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 584);
+}
+
+void CopyRoomWin::draw() {
+    Window::draw();
+    if (!isInvalid(Invalid::Data))
+        return;
+    const RoomSmallJingVO& room = *_room->data();
+    const bool isCave = _room->isCave();
+    showPicture(*_title,
+                ResourceManager::instance().getTexture(isCave ? "title/cangbaodong" : "title/copy", "modulesUI"));
+    _title->setX(centered(width(), _title->width()));
+    _btnChange->setVisible(!isCave && room.isOwner);
+    _cave->setVisible(isCave);
+    // Once the player has been in a cave, later rooms show what the server gives there, too.
+    _awardList->setVisible(_awardList->isVisible() || isCave);
+    for (const Ref<CustomLabel>& line : {_visits, _reset, _roomId})
+        line->setVisible(!isCave);
+    if (isCave)
+        showCave(room);
+    else
+        showRoom(room);
+    _btnAction->setLabel(ResourceManager::getLanguage(room.state ? "quxiao" : room.isOwner ? "kaizhan" : "zhunbei"));
+}
+
+void CopyRoomWin::showRoom(const RoomSmallJingVO& room) {
+    if (const Ref<CopyData> copy = DataManager::tables.copyMap.find(room.copyId))
+        _picture->setTexture(ResourceManager::instance().getTexture("copy/" + copy->iconId, "modulesUI"));
+    if (const Ref<RoomSmallUnitVO> own = _room->ownEntry())
+        _visits->setText(own->curActiveNum < own->maxActiveNum
+                             ? CopyHallCanvas::visitsText(own->curActiveNum)
+                             : ResourceManager::getLanguage("copy_jinrifubencishuyiyongwan"));
+    _roomId->setText(ResourceManager::getLanguage("fangjian") + ' ' + std::to_string(room.roomId));
+    centerAcross(*_roomId, width());
+}
+
+void CopyRoomWin::showCave(const RoomSmallJingVO& room) {
+    ResourceManager& assets = ResourceManager::instance();
+    _picture->setTexture(assets.getTexture("cangbaotu/title-bg", "modulesUI3"));
+    const Ref<CopyData> cave = DataManager::tables.treasureMap.find(room.copyId);
+    showPicture(*_badge, cave ? assets.getTexture("cangbaotu/" + cave->iconId, "modulesUI3") : nullptr);
+}
+
+const char* CopyRoomWin::action() const {
+    const RoomSmallJingVO& room = *_room->data();
+    if (room.isOwner)
+        return room.state ? nullptr : "copyRoomStartFightRequest";
+    return room.state ? "copyRoomCancelReadyRequest" : "copyRoomReadyRequest";
+}
+
+void CopyRoomWin::onAction() {
+    if (const char* const event = action())
+        dispatchEventWith(event, true);
+}
+
+}

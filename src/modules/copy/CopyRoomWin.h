@@ -1,0 +1,47 @@
+#pragma once
+
+#include "modules/copy/CopyModel.h"
+#include "modules/copy/invitations/InvitePartnerCanvas.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// The dungeon room in which the player waits with his partner, or a treasure cave. It follows the room by itself.
+///
+/// Events: "Close"; "changeCopy" when the owner wants another dungeon; "copyRoomStartFightRequest",
+/// "copyRoomReadyRequest" and "copyRoomCancelReadyRequest". The players' places and the invitations bubble theirs.
+class CopyRoomWin : public Window {
+public:
+    explicit CopyRoomWin(CopyModel& model);
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    void addCopy();
+    void addCave();
+    void addLines();
+    void showRoom(const RoomSmallJingVO& room);
+    void showCave(const RoomSmallJingVO& room);
+    void onAction();
+    /// What the button does now; the owner who has started can only wait.
+    const char* action() const;
+
+    const Ref<Room> _room;
+    const Ref<Collection> _awards;
+    const Ref<InvitePartnerCanvas> _invitePanel;
+
+    Ref<Image> _title;
+    Ref<Image> _picture;
+    Ref<Image> _badge;
+    Ref<CustomButton> _btnChange;
+    Ref<Container> _cave;
+    Ref<List> _awardList;
+    Ref<CustomLabel> _visits;
+    Ref<CustomLabel> _reset;
+    Ref<CustomLabel> _roomId;
+    Ref<CustomButton> _btnAction;
+};
+
+}

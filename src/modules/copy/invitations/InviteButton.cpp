@@ -1,0 +1,79 @@
+#include "modules/copy/invitations/InviteButton.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/GameConfig.h"
+#include "core/LayerManager.h"
+#include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+InviteButton::InviteButton(Ref<Collection> invitations)
+    : _invitations(std::move(invitations)), _list(make<BeInviteCanvas>(_invitations)) {
+    setName("invitations");
+    setVisible(false);
+    _list->addEventListener("onComfirmInvite", this, &InviteButton::onAccepted);
+    _list->addEventListener("onCancelInvite", this, &InviteButton::refuse);
+    _list->addEventListener("onDeleteAllInvite", this, [this] {
+        _invitations->removeAll();
+        hide();
+    });
+}
+
+void InviteButton::initialize() {
+    const auto button = putButton(*this, "", {}, {this, &InviteButton::openList});
+    button->setSkin(ResourceManager::instance().getTexture("invite-button-up-skin", "scene"));
+    button->validate();
+    setSize(button->width(), button->height());
+    _glow = make<FrameClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
+    _glow->setTouchable(false);
+    _glow->setSize(100, 100);
+    put(*this, _glow, -8, -8);
+}
+
+void InviteButton::announce() {
+    if (!_isTaking)
+        return;
+    setVisible(true);
+    // What was opened since lies no longer over it.
+    parent()->addChild(this);
+    UpdateManager::instance().add(_glow);
+}
+
+void InviteButton::hold() {
+    _isTaking = false;
+    hide();
+}
+
+void InviteButton::hide() {
+    setVisible(false);
+    UpdateManager::instance().remove(_glow);
+    _list->removeFromParent();
+}
+
+void InviteButton::openList() {
+    // The layer is as large as what lies in it, so the list would not stand in its middle.
+    CustomPopUpManager::addPopUp(_list, LayerManager::window(), false, false);
+    centerIn(*_list, {0, 0, GameConfig::gameWidth, GameConfig::gameHeight});
+}
+
+void InviteButton::onAccepted(const Ref<RoomInviteVO>& invitation) {
+    _list->removeFromParent();
+    refuse(invitation);
+    dispatchEventWith("onComfirmInvite", invitation);
+}
+
+void InviteButton::refuse(const Ref<RoomInviteVO>& invitation) {
+    _invitations->remove(invitation);
+    if (_invitations->isEmpty())
+        hide();
+}
+
+void InviteButton::dispose() {
+    hide();
+    Control::dispose();
+}
+
+}

@@ -1,0 +1,82 @@
+#include "modules/copy/rooms/CommonFindRoomWin.h"
+
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/CustomLabel.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t longestNumber = 10;
+constexpr std::size_t longestPassword = 4;
+constexpr double fieldWidth = 220;
+constexpr double buttonsTop = 200;
+
+}
+
+CommonFindRoomWin::CommonFindRoomWin() : Popup(POPUP_THREE) {
+    setIsHasCloseButton(false);
+}
+
+void CommonFindRoomWin::initialize() {
+    Popup::initialize();
+    const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 36);
+    label->setText(ResourceManager::getLanguage("fangjianID"));
+    centerAcross(*label, width());
+
+    const bool hasPasswords = DataManager::hasPassward != 0;
+    _number = put(*this, make<TextInput>(), (width() - fieldWidth) / 2, hasPasswords ? 74 : 100);
+    _number->setName("roomNumber");
+    _number->setWidth(fieldWidth);
+    _number->setAllowedCharacters("0-9");
+    _number->setMaxLength(longestNumber);
+    addPassword();
+    _hasPassword->setVisible(hasPasswords);
+    _password->setVisible(hasPasswords);
+
+    const auto confirm = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("queding"),
+                                   {this, &CommonFindRoomWin::onConfirm});
+    confirm->setWidth(130);
+    confirm->setPosition(width() / 2 - 145, buttonsTop);
+    const auto cancel = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("quxiao"),
+                                  {this, [this] { removeFromParent(); }});
+    cancel->setWidth(130);
+    cancel->setPosition(width() / 2 + 15, buttonsTop);
+}
+
+void CommonFindRoomWin::addPassword() {
+    _hasPassword = put(*this, make<CheckBox>(ResourceManager::getLanguage("mima")), 60, 146);
+    _password = put(*this, make<TextInput>(), width() - 60 - 150, 136);
+    _password->setWidth(150);
+    _password->setAllowedCharacters("A-Za-z0-9");
+    _password->setMaxLength(longestPassword);
+    _password->setEnabled(false);
+    _hasPassword->addEventListener("change", this, [this] {
+        _password->setEnabled(_hasPassword->isSelected());
+        if (!_hasPassword->isSelected())
+            _password->setText({});
+    });
+}
+
+void CommonFindRoomWin::onAddedToStage() {
+    Popup::onAddedToStage();
+    _number->setText({});
+    _hasPassword->setSelected(false);
+}
+
+void CommonFindRoomWin::onConfirm() {
+    const bool lacksPassword = _hasPassword->isSelected() && _password->text().empty();
+    if (_number->text().empty() || lacksPassword)
+        return;
+    const double number = Value(_number->text()).toNumber();
+    const std::int32_t room =
+        static_cast<std::int32_t>(std::min<double>(number, std::numeric_limits<std::int32_t>::max()));
+    const Value request = Value::dictionary({{"room_id", room}, {"room_pass", _password->text()}, {"is_quick", 0}});
+    removeFromParent();
+    dispatchEventWith("findRoomRequest", request);
+}
+
+}

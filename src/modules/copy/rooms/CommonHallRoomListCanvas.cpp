@@ -1,0 +1,38 @@
+#include "modules/copy/rooms/CommonHallRoomListCanvas.h"
+
+#include "engine/lists/ListPageIndicator.h"
+#include "engine/lists/TiledLayout.h"
+#include "modules/copy/rooms/CommonHallRoomItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void CommonHallRoomListCanvas::initialize() {
+    constexpr double gap = 9;
+    constexpr double pageWidth = 3 * (CommonHallRoomItemRenderer::WIDTH + gap);
+    constexpr double pageHeight = 3 * (CommonHallRoomItemRenderer::HEIGHT + gap);
+    const auto pages = make<TiledRowsLayout>();
+    pages->setGap(gap);
+    pages->setPaging(Paging::Horizontal);
+    const auto list = make<List>();
+    list->setLayout(pages);
+    list->setSize(pageWidth, pageHeight);
+    list->setSnapToPages(true);
+    list->setScrollBarDisplay(ScrollBarDisplay::None);
+    list->setSelectable(false);
+    list->setCellFactory([] { return make<CommonHallRoomItemRenderer>(); });
+    list->setDataProvider(_rooms);
+    list->addEventListener("itemTapped", this, &CommonHallRoomListCanvas::onTapped);
+    addChild(list);
+    setSize(pageWidth, pageHeight + 24);
+
+    const auto indicator = put(*this, make<ListPageIndicator>(list), 0, pageHeight - 8);
+    indicator->setWidth(pageWidth);
+}
+
+void CommonHallRoomListCanvas::onTapped(const Ref<RoomUnitVO>& room) {
+    dispatchEventWith("findRoomRequest", true, Value::dictionary({{"room_id", room->id}, {"room_pass", ""}}));
+}
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "modules/copy/rooms/RoomRecords.h"
+
+namespace game {
+
+/// The rooms of a hall, nine to a page.
+///
+/// Event, bubbling: "findRoomRequest" with {room_id, room_pass} for a tapped room. A room with a password is asked for
+/// without one; the server's answer decides.
+class CommonHallRoomListCanvas : public Control {
+public:
+    void setData(const std::vector<Ref<RoomUnitVO>>& rooms) { _rooms->setItems(rooms); }
+
+protected:
+    void initialize() override;
+
+private:
+    void onTapped(const Ref<RoomUnitVO>& room);
+
+    const Ref<Collection> _rooms = make<Collection>();
+};
+
+}

@@ -1,0 +1,21 @@
+#include "modules/copy/rooms/CommonRoomPlayerListCanvas.h"
+
+#include "engine/lists/LinearLayout.h"
+#include "modules/copy/rooms/CommonRoomPlayerItemRenderer.h"
+
+namespace game {
+
+CommonRoomPlayerListCanvas::CommonRoomPlayerListCanvas(const Ref<Collection>& places) {
+    constexpr double gap = 10;
+    const auto sideBySide = make<HorizontalLayout>();
+    sideBySide->setGap(gap);
+    setLayout(sideBySide);
+    setSize(2 * CommonRoomPlayerItemRenderer::WIDTH + gap, CommonRoomPlayerItemRenderer::HEIGHT);
+    setHorizontalScrollPolicy(ScrollPolicy::Off);
+    setVerticalScrollPolicy(ScrollPolicy::Off);
+    setSelectable(false);
+    setCellFactory([] { return make<CommonRoomPlayerItemRenderer>(); });
+    setDataProvider(places);
+}
+
+}

@@ -1,0 +1,42 @@
+#include "modules/copy/rooms/RoomModel.h"
+
+#include "data/DataManager.h"
+
+namespace game {
+
+void RoomModel::enterRoom(Ref<RoomSmallJingVO> room) {
+    DataManager::userData->room_flag = _roomFlag;
+    _room->enter(std::move(room));
+}
+
+void RoomModel::leaveRoom() {
+    const Ref<RoomSmallJingVO> left = _room->data();
+    if (left->roomId == 0)
+        return;
+    if (DataManager::userData->room_flag == _roomFlag)
+        DataManager::userData->room_flag = 0;
+    _room->leave();
+    dispatchEventWith("roomLeft", left);
+}
+
+void RoomModel::onHall(const Value& reply) {
+    // The hall itself has no head; a refusal is nothing but one.
+    if (reply.isNull() || (!reply["result"].isAbsent() && !isAgreed(reply)))
+        return;
+    _hall = toRecord<RoomBigJingVO>(reply);
+    dispatchEventWith("hallResult");
+}
+
+void RoomModel::bind(bool isBound) {
+    _room->setState(isBound);
+    dispatchEventWith(isBound ? "roomBound" : "roomFree");
+}
+
+void RoomModel::onNews(const Ref<RoomAction>& news) {
+    _room->apply(*news);
+    if (news->action == RoomAction::LEFT && news->userId == DataManager::userData->id)
+        leaveRoom();
+    dispatchEventWith("roomNews", news);
+}
+
+}

@@ -1,0 +1,159 @@
+#include "core/LayerManager.h"
+#include "core/SoundManager.h"
+#include "data/BattleInfoData.h"
+#include "data/ModuleEvents.h"
+#include "modules/battle/BattleModule.h"
+#include "modules/copy/CopyModule.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+
+namespace {
+
+/// The dungeons, with the local server behind them. Its people act at each heartbeat.
+struct DungeonTest : OnlineWorld {
+    DungeonTest() {
+        loadAtlases({"hero", "effect", "modulesUI3"});
+        SoundManager::init(0, 0);
+        ModuleManager::setFactories({{"battle", &ModuleManager::create<BattleModule>}});
+        module = ModuleManager::registerModule<CopyModule>();
+    }
+    ~DungeonTest() override {
+        ModuleManager::removeAll();
+        ModuleManager::setFactories({});
+        BattleInfoData::current() = {};
+    }
+
+    void open() {
+        ModuleManager::openByView(module->view(), false);
+        player.wait(0.5);
+    }
+    void beat(int times = 1) {
+        for (; times > 0; --times) {
+            SocketManager::sendMessage(SocketManager::HEARTBEAT, {});
+            player.wait(0.3);
+        }
+    }
+    /// The room is there, and so are those who can be invited.
+    bool waitForRoom() {
+        const bool isEntered = waitUntil([this] { return room().isEntered(); });
+        player.wait(0.3);
+        return isEntered;
+    }
+    Room& room() { return *static_cast<CopyModel*>(module->model())->room(); }
+
+    CopyModule* module = nullptr;
+};
+
+TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
+    open();
+    player.tap("Create");
+    player.wait(0.5);
+    player.tap("OK");
+    ASSERT_TRUE(waitForRoom());
+    EXPECT_EQ(DataManager::userData->room_flag, 1);
+    beat(2);
+    EXPECT_EQ(room().readyCount(), 1);
+    player.tap("Begin");
+    ASSERT_TRUE(waitUntil([] { return BattleInfoData::current().isInBattle; }));
+    if (player.waitFor("Cancel", 3))
+        player.tap("Cancel");
+    player.tap("manualOrAuto");
+    for (int i = 0; i < 3000 && ModuleManager::getModuleByName("battle"); ++i)
+        player.wait(0.1);
+    EXPECT_EQ(room().ownEntry()->curActiveNum, 1);
+    player.wait(12);
+    player.tap("card3");
+    EXPECT_TRUE(player.waitFor("Marlow"));
+    player.wait(22);
+    player.tap("close");
+    player.wait(0.2);
+    EXPECT_EQ(room().data()->state, 0);
+    player.tap("close");
+    ASSERT_TRUE(player.waitFor("Quick Join"));
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+}
+
+TEST_F(DungeonTest, WhoIsRefusedOrNotAnsweredCanTryAgain) {
+    open();
+    for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Status, sandbox::Fault::Silent}) {
+        sandbox.misbehave("7-4", fault);
+        player.tap("Tam");
+        player.wait(23);
+        EXPECT_TRUE(player.sees("Quick Join"));
+        EXPECT_FALSE(room().isEntered());
+    }
+    sandbox.misbehave("7-4", sandbox::Fault::Late);
+    player.tap("Tam");
+    player.wait(23);
+    sandbox.release();
+    ASSERT_TRUE(waitForRoom());
+
+    for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Silent}) {
+        sandbox.misbehave("7-5", fault);
+        player.tap("action");
+        player.wait(23);
+        EXPECT_EQ(room().data()->state, 0);
+    }
+    player.tap("action");
+    player.wait(0.2);
+    EXPECT_EQ(BattleInfoData::current().sceneID, 3104);
+    player.tap("close");
+    EXPECT_TRUE(player.waitFor("You're already Ready!"));
+    player.wait(2);
+    player.tap("action");
+    player.wait(0.2);
+    EXPECT_EQ(BattleInfoData::current().sceneID, 0) << "the next battle is another one";
+}
+
+TEST_F(DungeonTest, WhoIsPutOutIsBackInTheHallWithoutAsking) {
+    open();
+    player.tap("Tam");
+    ASSERT_TRUE(waitForRoom());
+    player.tap("action");
+    player.wait(0.2);
+    sandbox.push("107-400", Value::dictionary({{"action", 302}, {"userId", 70001}, {"pos", 2}, {"posTarget", 0}}));
+    ASSERT_TRUE(player.waitFor("Quick Join"));
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+    EXPECT_EQ(BattleInfoData::current().sceneID, 0);
+    EXPECT_TRUE(sandbox.received("7-8").empty());
+}
+
+TEST_F(DungeonTest, ALostLineLeavesTheRoomInSilence) {
+    open();
+    player.tap("Tam");
+    ASSERT_TRUE(waitForRoom());
+    sandbox.forgetReceived();
+    SocketManager::reConnectAction();
+    player.wait(0.5);
+    EXPECT_FALSE(room().isEntered());
+    EXPECT_FALSE(module->view()->isOnStage());
+    EXPECT_TRUE(sandbox.received("7-8").empty() && sandbox.received("7-1").empty());
+}
+
+TEST_F(DungeonTest, AnInvitationLeadsOutOfACaveIntoTheRoom) {
+    const auto invite = [this](int roomId, int copyId) {
+        sandbox.push(
+            "100-101",
+            Value::dictionary(
+                {{"userId", 70102}, {"userName", "Tam"}, {"roomId", roomId}, {"roomPass", ""}, {"roomCode", copyId}}));
+        player.wait(0.3);
+    };
+    ModuleManager::openByView(module->view(), false);
+    ModuleEvents::MAKE_DUNGEON_ROOM.send(Value::dictionary({{"copy_id", 171008}, {"room_pass", ""}}));
+    ASSERT_TRUE(waitForRoom());
+    invite(1, 170001);
+    EXPECT_FALSE(player.sees("invitations")) << "busy";
+
+    ModuleEvents::TAKE_INVITATIONS.send();
+    invite(4100, 170007);
+    player.tap("invitations");
+    player.wait(0.2);
+    player.tap("Accept");
+    EXPECT_TRUE(waitUntil([this] { return room().data()->roomId == 4100; }));
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("action"));
+    EXPECT_FALSE(player.sees("invitations")) << "one from each player";
+}
+
+}
