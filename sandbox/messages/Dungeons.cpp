@@ -462,8 +462,11 @@ Value startFight(World& world, const Value&) {
 
 /// One room of the hall goes on: who waited fights, and who fought waits for the next partner.
 void liveInHall(World& world) {
+    constexpr int mostFighting = 4;
     const Value& one = next(world, "dungeons.rooms");
-    one.asDictionary()->set("isFighting", !one["isFighting"].toBool());
+    const auto fighting = std::ranges::count_if(listOf(world, "dungeons.rooms"),
+                                                [](const Value& other) { return other["isFighting"].toBool(); });
+    one.asDictionary()->set("isFighting", !one["isFighting"].toBool() && fighting < mostFighting);
 }
 
 void joinPlayer(World& world) {

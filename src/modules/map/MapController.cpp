@@ -46,7 +46,9 @@ void MapController::listenToWorld() {
     view()->worldMapWin->addEventListener("OpenMap", this, &MapController::openMap);
     view()->worldMapWin->addEventListener("Close", this, &MapController::close);
     model()->addEventListener("openWorldMapResult", this, [this] {
-        ModuleEvents::HOLD_INVITATIONS.send();
+        // The map also asks while the city starts, when nobody looks at it.
+        if (view()->isOnStage())
+            ModuleEvents::HOLD_INVITATIONS.send();
         view()->worldMapWin->setData(model()->worldPages());
         if (FeatureLinks::current().mapId == 0)
             hideLoading();
