@@ -20,6 +20,8 @@ namespace {
 
 using Opening = FeatureLinks::MapOpening;
 
+/// So far the bar has come when it appears. A chapter that is there at once needs none.
+constexpr double firstSeenRatio = 0.15;
 /// The guide goes on at once after these, so that their stars have no time to fly.
 constexpr std::int32_t guidedStages[] = {162001, 162002, 162004, 162005};
 
@@ -27,7 +29,7 @@ constexpr std::int32_t guidedStages[] = {162001, 162002, 162004, 162005};
 
 void MapController::initialize() {
     view()->addEventListener("addedToStage", this, &MapController::onOpened);
-    view()->addEventListener("removedFromStage", this, &MapController::hideLoading);
+    view()->addEventListener("removedFromStage", this, &MapController::onClosed);
     model()->addEventListener(MapModel::REQUEST_FAILED, this, &MapController::onRequestFailed);
     listenToWorld();
     listenToChapter();
@@ -44,7 +46,9 @@ void MapController::dispose() {
 
 void MapController::listenToWorld() {
     view()->worldMapWin->addEventListener("OpenMap", this, &MapController::openMap);
-    view()->worldMapWin->addEventListener("Close", this, &MapController::close);
+    const auto close = [this] { view()->dispatchEventWith("Close"); };
+    view()->worldMapWin->addEventListener("Close", this, close);
+    view()->warpathWin->addEventListener("returnToCity", this, close);
     model()->addEventListener("openWorldMapResult", this, [this] {
         // The map also asks while the city starts, when nobody looks at it.
         if (view()->isOnStage())
@@ -58,7 +62,6 @@ void MapController::listenToWorld() {
 void MapController::listenToChapter() {
     WarpathWin& chapter = *view()->warpathWin;
     chapter.addEventListener("openNextMap", this, &MapController::openMap);
-    chapter.addEventListener("returnToCity", this, &MapController::close);
     chapter.addEventListener("openSetStar", this, [this] { model()->request("setStar"); });
     model()->addEventListener("openMapResult", this, &MapController::onMap);
     model()->addEventListener("setMapLight", view()->warpathWin.get(), [&chapter] { chapter.setLightType(true); });
@@ -124,12 +127,22 @@ void MapController::onOpened() {
 }
 
 void MapController::showLoading() {
-    _loading->setRatio(0);
     _loading->setTips(ResourceManager::getLanguage("map_zhengzhanjiazai"));
-    CustomPopUpManager::addDimmed(_loading, LayerManager::window());
-    _loadingTween = make<Tween>(_loading, 2);
-    _loadingTween->animate([this] { return _loading->ratio(); }, [this](double ratio) { _loading->setRatio(ratio); },
-                           0.99);
+    _loading->setRatio(0);
+    CustomPopUpManager::addPopUp(_loading, LayerManager::window(), true);
+    moveLoading(0.99, 2);
+}
+
+void MapController::moveLoading(double ratio, double seconds, const Callback<>& onComplete) {
+    const auto show = [this](double reached) {
+        _loading->setRatio(reached);
+        _loading->setVisible(reached > firstSeenRatio);
+    };
+    show(_loading->ratio());
+    UpdateManager::instance().remove(_loadingTween);
+    _loadingTween = make<Tween>(_loading, seconds);
+    _loadingTween->animate([this] { return _loading->ratio(); }, show, ratio);
+    _loadingTween->onComplete(onComplete);
     UpdateManager::instance().add(_loadingTween);
 }
 
@@ -146,15 +159,10 @@ void MapController::openMap(std::int32_t id) {
 }
 
 void MapController::onMap() {
-    if (!_loading->isOnStage())
+    if (!_loading->isOnStage() || !_loading->isVisible())
         return showMap();
     // The bar is seen to arrive.
-    UpdateManager::instance().remove(_loadingTween);
-    _loadingTween->reset(_loading.get(), 0.1);
-    _loadingTween->animate([this] { return _loading->ratio(); }, [this](double ratio) { _loading->setRatio(ratio); },
-                           1);
-    _loadingTween->onComplete({this, &MapController::showMap});
-    UpdateManager::instance().add(_loadingTween);
+    moveLoading(1, 0.1, {this, &MapController::showMap});
 }
 
 void MapController::showMap() {
@@ -185,14 +193,15 @@ void MapController::onRequestFailed(const std::string& service) {
     }
     if (service == "openMap" || service == "openWorldMap")
         hideLoading();
-    if (service == "fightNpc") {
+    // The battle may have come without the answer.
+    if (service == "fightNpc" && !BattleInfoData::current().isUnderWay) {
         leaveBattle();
         _isFightOverdue = true;
     }
 }
 
-void MapController::close() {
-    view()->dispatchEventWith("Close");
+void MapController::onClosed() {
+    hideLoading();
     ModuleEvents::TAKE_INVITATIONS.send();
 }
 

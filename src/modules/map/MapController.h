@@ -23,6 +23,7 @@ private:
 
     void onOpened();
     void showLoading();
+    void moveLoading(double ratio, double seconds, const Callback<>& onComplete = {});
     void hideLoading();
     /// Asks for a chapter that the player has chosen.
     void openMap(std::int32_t id);
@@ -30,7 +31,7 @@ private:
     void showMap();
     void onStageChosen(const Ref<ArmyInfoData>& stage);
     void onRequestFailed(const std::string& service);
-    void close();
+    void onClosed();
 
     void prepareBattle(const Value& fight);
     void leaveBattle();

@@ -232,8 +232,10 @@ void MapModel::onStarChanged(const Ref<ActionResult>&, const Value& sent) {
         const Ref<MapChangeListVO> chapter = item.as<MapChangeListVO>();
         if (chapter->map_id != sent["map_id"].toInt())
             continue;
-        for (const Ref<ChangeCardInfoVO>& card : chapter->card_list)
+        for (Ref<ChangeCardInfoVO>& card : chapter->card_list)
             if (card && card->cid == sent["cid"].toInt()) {
+                // Lists within lists redraw only what is another record.
+                card = clone(card);
                 card->flag = ChangeCardInfoVO::Taken;
                 DataManager::userData->addValue("star_num", -card->p);
             }

@@ -18,8 +18,11 @@ namespace {
 /// The guide counts on where the stages stand.
 constexpr Point stagesPlace{100, 147};
 constexpr Point stagePitch{162, 180};
+constexpr int columns = 5;
 /// Nobody has written the chapters from here on.
 constexpr std::int32_t firstUnwrittenChapter = 160041;
+/// Names may reach that far beyond their stage.
+constexpr double stageMargin = 15;
 constexpr double staminaTop = 82;
 constexpr double bottom = 556;
 
@@ -31,6 +34,9 @@ WarpathWin::WarpathWin() {
 }
 
 void WarpathWin::setMapData(const Ref<ChapterData>& chapter) {
+    // The way that glowed has been taken.
+    if (nextMapBtn && _chapter->mapData->map_id != chapter->mapData->map_id)
+        nextMapBtn->setFilter(nullptr);
     _chapter = chapter;
     DataManager::userData->star_num = chapter->mapData->star_num;
     invalidate(Invalid::Data);
@@ -65,6 +71,7 @@ void WarpathWin::createStamina() {
 void WarpathWin::createStages() {
     const auto grid = make<TiledRowsLayout>();
     grid->setPaging(Paging::Vertical);
+    grid->setPadding({0, stageMargin, 0, stageMargin});
     grid->setHorizontalGap(stagePitch.x - MapItemRenderer::WIDTH);
     grid->setVerticalGap(stagePitch.y - MapItemRenderer::HEIGHT);
     _stages = make<List>();
@@ -72,9 +79,9 @@ void WarpathWin::createStages() {
     _stages->setCellFactory([] { return make<MapItemRenderer>(); });
     _stages->setSelectable(false);
     _stages->setSnapToPages(true);
-    _stages->setSize(width() - 150, 391);
+    _stages->setSize((columns - 1) * stagePitch.x + MapItemRenderer::WIDTH + 2 * stageMargin, 391);
     _stages->addEventListener("itemTapped", this, &WarpathWin::onStageTapped);
-    put(*this, _stages, stagesPlace.x, stagesPlace.y);
+    put(*this, _stages, stagesPlace.x - stageMargin, stagesPlace.y);
 }
 
 void WarpathWin::createWays() {

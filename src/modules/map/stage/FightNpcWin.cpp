@@ -128,12 +128,11 @@ void FightNpcWin::commitDifficulty() {
 }
 
 void FightNpcWin::onTab(const NpcTypeButton& tab) {
-    const std::int32_t level = tab.data()->army_type_level;
     if (tab.data()->is_open == 0) {
-        CustomAlert::show(text("map_type" + std::to_string(level)) + text("map_typeAlert"));
+        CustomAlert::show(tab.name() + text("map_typeAlert"));
         return;
     }
-    _difficulty = level;
+    _difficulty = tab.data()->army_type_level;
     commitDifficulty();
 }
 

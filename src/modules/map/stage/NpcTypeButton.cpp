@@ -15,6 +15,7 @@ Ref<Texture> picture(const std::string& name) {
 }
 
 NpcTypeButton::NpcTypeButton() {
+    setSize(150, 50);
     setSkin(picture("-button-default-skin"));
     setSkin(picture("-button-selected-skin"), ButtonState::SelectedUp);
 }
@@ -27,6 +28,7 @@ void NpcTypeButton::initialize() {
 
 void NpcTypeButton::setData(const Ref<ArmyLevelTypeData>& difficulty, std::int32_t level) {
     _data = difficulty;
+    setName(ResourceManager::getLanguage("map_type" + std::to_string(difficulty->army_type_level)));
     const bool isOpen = difficulty->is_open != 0;
     setIcon(picture(std::to_string(difficulty->army_type_level) + (isOpen ? "-icon" : "-closed-icon")));
     const bool isLevelMissing = !isOpen && DataManager::userData->level < level;

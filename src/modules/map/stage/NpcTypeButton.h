@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The tab of a difficulty.
+/// The tab of a difficulty, whose name is its own as well.
 class NpcTypeButton : public CustomButton {
 public:
     NpcTypeButton();

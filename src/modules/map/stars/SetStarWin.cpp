@@ -31,7 +31,11 @@ void SetStarWin::initialize() {
     _list->setCellFactory([] { return make<SetStarItemRenderer>(); });
     _list->setSelectable(false);
     _list->setSize(870, 494);
-    _list->addEventListener("exchange", this, &SetStarWin::ask);
+    _list->addEventListener("exchange", this, [this](Event& wish, const Value& card) {
+        // It goes on as the window's own once the player has agreed.
+        wish.stopPropagation();
+        ask(card);
+    });
 
     showStars();
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](const Value& change) {
