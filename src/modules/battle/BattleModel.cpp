@@ -99,6 +99,9 @@ void BattleModel::onOpening(const Value& message) {
 
 void BattleModel::open(const Value& message) {
     BattleInfoData::current().isUnderWay = true;
+    // What came until now was for something else, such as a stage that was swept.
+    reward = nullptr;
+    BattleInfoData::current().type = 0;
     battleKey = message["key"].toText();
     shuffleFlag = message["shuffle_flag"].toBool();
     isTeach = message["is_teach"].toBool();

@@ -178,9 +178,13 @@ TEST_F(BattleTest, NothingOfABattleStaysOnTheScreen) {
     EXPECT_EQ(LayerManager::battle()->childCount(), 0u);
 }
 
-TEST_F(BattleTest, ARepeatedOpeningAndAnEmptyEndDoNoHarm) {
+TEST_F(BattleTest, MessagesThatComeTwiceOrEmptyOrForSomethingElseDoNoHarm) {
+    listen();
+    sandbox.push("100-109", Value::dictionary({{"score", 40}}));
+    ASSERT_TRUE(waitUntil([this] { return model().reward != nullptr; }));
     start("toll-bridge");
     waitForOwnTurn();
+    EXPECT_FALSE(model().reward);
     const std::size_t parts = view().childCount();
     sandbox.push("992-21", Value::dictionary({{"key", model().battleKey}, {"sn_battle", 1}}));
     player.wait(2);
