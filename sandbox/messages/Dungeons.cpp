@@ -463,6 +463,8 @@ Value startFight(World& world, const Value&) {
 /// One room of the hall goes on: who waited fights, and who fought waits for the next partner.
 void liveInHall(World& world) {
     constexpr int mostFighting = 4;
+    if (listOf(world, "dungeons.rooms").empty())
+        return;
     const Value& one = next(world, "dungeons.rooms");
     const auto fighting = std::ranges::count_if(listOf(world, "dungeons.rooms"),
                                                 [](const Value& other) { return other["isFighting"].toBool(); });

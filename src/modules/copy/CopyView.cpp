@@ -37,7 +37,7 @@ void CopyView::initialize() {
     chat->setName("chat");
 
     hall->addEventListener("openCreateCopyWin", this, &CopyView::openChoice);
-    hall->addEventListener("openFindCopyWin", this, [this] { CustomPopUpManager::addDimmed(_search); });
+    hall->addEventListener("openFindCopyWin", this, [this] { CustomPopUpManager::addDimmed(_search, this); });
     hall->addEventListener("openFastJoinCopyWin", this, &CopyView::joinQuickly);
     const auto join = [this](const Value& room) { dispatchEventWith("findCopyRoomRequest", room); };
     hall->addEventListener("findRoomRequest", this, join);

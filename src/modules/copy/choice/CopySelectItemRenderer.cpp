@@ -12,7 +12,7 @@ void CopySelectItemRenderer::initialize() {
     _picture->setSize(WIDTH, HEIGHT);
     _frame = putPicture(*this, "copy/selected", "modulesUI");
     _frame->setSize(WIDTH, HEIGHT);
-    _lock = putPicture(*this, "copy/lock-icon", "modulesUI", WIDTH - 66, 16);
+    _lock = putPicture(*this, "copy/lock-icon", "modulesUI", 16, 16);
 }
 
 void CopySelectItemRenderer::commitData() {

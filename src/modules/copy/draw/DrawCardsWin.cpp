@@ -32,6 +32,7 @@ void DrawCardsWin::initialize() {
     _paid = addLabel(0, top);
     _bonus = addLabel(margin, 68);
     _silver = putPicture(*this, "silver-icon", "scene", 0, 68);
+    _silver->setVisible(false);
 }
 
 void DrawCardsWin::setPhase(Phase phase) {

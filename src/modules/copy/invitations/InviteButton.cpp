@@ -56,7 +56,8 @@ void InviteButton::hide() {
 void InviteButton::openList() {
     // The layer is as large as what lies in it, so the list would not stand in its middle.
     CustomPopUpManager::addPopUp(_list, LayerManager::window(), false, false);
-    centerIn(*_list, {0, 0, GameConfig::gameWidth, GameConfig::gameHeight});
+    _list->setPosition(centered(GameConfig::gameWidth, _list->width()),
+                       centered(GameConfig::gameHeight, _list->height()));
 }
 
 void InviteButton::onAccepted(const Ref<RoomInviteVO>& invitation) {

@@ -33,7 +33,8 @@ void RoomModel::bind(bool isBound) {
 }
 
 void RoomModel::onNews(const Ref<RoomAction>& news) {
-    _room->apply(*news);
+    if (_room->isEntered())
+        _room->apply(*news);
     if (news->action == RoomAction::LEFT && news->userId == DataManager::userData->id)
         leaveRoom();
     dispatchEventWith("roomNews", news);

@@ -52,6 +52,16 @@ TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
     player.tap("OK");
     ASSERT_TRUE(waitForRoom());
     EXPECT_EQ(DataManager::userData->room_flag, 1);
+    const std::int32_t first = room().data()->copyId;
+    player.tap("Switch");
+    player.wait(0.5);
+    // The edge of the one before.
+    player.tapAt(90, 300);
+    player.tap("OK");
+    EXPECT_TRUE(player.waitFor("Dungeon exchange successful!"));
+    EXPECT_EQ(room().data()->copyId, first - 1);
+    player.wait(2);
+
     beat(2);
     EXPECT_EQ(room().readyCount(), 1);
     player.tap("Begin");
@@ -154,6 +164,26 @@ TEST_F(DungeonTest, AnInvitationLeadsOutOfACaveIntoTheRoom) {
     player.wait(0.3);
     EXPECT_TRUE(player.sees("action"));
     EXPECT_FALSE(player.sees("invitations")) << "one from each player";
+}
+
+TEST_F(DungeonTest, OthersCallForTheDrawWithoutARoom) {
+    const Value reward = Value::dictionary({{"id", 5}, {"type", 2}, {"cardId", 17}, {"userName", "Marlow"}});
+    sandbox.push(
+        "100-105",
+        Value::dictionary(
+            {{"openTime", 5}, {"freeTimes", 1}, {"awardKey", "tower"}, {"unitRolls", Value::array({reward})}}));
+    player.wait(0.2);
+    ModuleEvents::DRAW_CARDS.send();
+    player.wait(11.5);
+    player.tap("card3");
+    player.wait(0.2);
+    ASSERT_EQ(sandbox.received("7-16").size(), 1u);
+    EXPECT_EQ(sandbox.received("7-16").back()["room_id"], Value(0));
+    EXPECT_EQ(sandbox.received("7-16").back()["x_id"], Value(5));
+    player.wait(12);
+    player.tap("close");
+    player.wait(0.2);
+    EXPECT_TRUE(sandbox.received("7-8").empty());
 }
 
 }
