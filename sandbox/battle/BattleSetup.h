@@ -11,8 +11,8 @@ using Reward = std::function<Message(World& world, bool hasWon)>;
 
 /// What a feature says about the battle that it starts.
 struct BattleSetup {
-    /// Tells clients the kind of battle: "BTMAP_" for the campaign, "BTROOM_", "BTDUBLROOM_", "BTFUBEN_", "BTSTOREBOX_"
-    /// or "BTBOSS_". A number of its own is added.
+    /// Tells clients the kind of battle: "BTMAP_" for the campaign, "BTROOM_", "BTDUBLROOM_", "BTFUBEN_", "BTSTOREBOX_",
+    /// "BTBOSS_" or "BTTOWER_". A number of its own is added.
     std::string key = "BTMAP_";
     /// Scene that a resumed battle has; the one of a new battle is the client's choice.
     int background = 0;

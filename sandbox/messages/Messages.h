@@ -19,10 +19,11 @@ extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
 extern const Handlers dungeonMessages;
 extern const Handlers drawMessages;
+extern const Handlers towerMessages;
 
 inline Handler handlerOf(const std::string& type) {
     for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &battleMessages,
-                                  &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages})
+                                  &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

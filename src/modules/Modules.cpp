@@ -18,6 +18,7 @@
 #include "modules/noticeBoard/NoticeBoardModule.h"
 #include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
+#include "modules/tower/TowerModule.h"
 
 namespace game {
 
@@ -49,7 +50,8 @@ void registerModules() {
         MapModule,
         NoticeBoardModule,
         SceneModule,
-        SettingModule>());
+        SettingModule,
+        TowerModule>());
     // clang-format on
 }
 

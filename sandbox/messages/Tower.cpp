@@ -1,0 +1,202 @@
+#include "sandbox/battle/Match.h"
+#include "sandbox/messages/CardDraw.h"
+#include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Messages.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+constexpr int floors = 50;
+/// The last of so many floors is a boss's.
+constexpr int bandFloors = 5;
+constexpr int ticketPrice = 30;
+constexpr int scene = 3109;
+enum ResetPrice { Scroll = 0, Garnets = 1 };
+
+int number(const World& world, const char* name) {
+    return world.state.get(std::string("tower.") + name).toInt();
+}
+
+int priceHere(World& world, const char* name) {
+    for (const XmlElement& row : world.table("resetFloorGold").children())
+        if (row.leadingInt("floor_id") == number(world, "floor"))
+            return row.leadingInt(name);
+    return 0;
+}
+
+/// False when the player has too few.
+bool payGarnets(World& world, int price) {
+    if (world.state.get("player.gold").toInt() < price)
+        return false;
+    world.state.add("player.gold", -price);
+    return true;
+}
+
+// The climb
+
+Value tellClimb(World& world, const Value&) {
+    return world.fill(Value::dictionary({{"babelTowerInfoVO", Value::dictionary({{"free_num", "$tower.attempts"},
+                                                                                 {"current_floor", "$tower.floor"},
+                                                                                 {"current_enemy_id", "$tower.enemies"},
+                                                                                 {"btc_money", "$tower.tokens"},
+                                                                                 {"kit_display", nullptr},
+                                                                                 {"challenge_ticket", "$tower.tickets"},
+                                                                                 {"alive_status", "$tower.isClimbing"},
+                                                                                 {"is_top", "$tower.isTop"}})}}));
+}
+
+std::vector<XmlElement> enemyGroups(World& world) {
+    return world.table("towerMainEnemy").children();
+}
+
+void changeEnemies(World& world) {
+    const std::vector<XmlElement> groups = enemyGroups(world);
+    const auto current = std::ranges::find(groups, number(world, "enemies"),
+                                           [](const XmlElement& group) { return group.leadingInt("enemy_id"); });
+    const bool hasNext = current != groups.end() && current + 1 != groups.end();
+    world.state.set("tower.enemies", (hasNext ? *(current + 1) : groups.front()).leadingInt("enemy_id"));
+}
+
+Value tellResetPrice(World& world, const Value&) {
+    return Value::dictionary({{"type", static_cast<int>(number(world, "scrolls") > 0 ? Scroll : Garnets)}});
+}
+
+Value resetClimb(World& world, const Value&) {
+    if (number(world, "scrolls") > 0)
+        world.state.add("tower.scrolls", -1);
+    else if (!payGarnets(world, priceHere(world, "reset_floor_gold")))
+        return refusal("That needs more garnets.");
+    world.state.set("tower.floor", 1);
+    world.state.set("tower.isTop", 0);
+    world.state.set("tower.isClimbing", 0);
+    world.state.set("tower.attempts", 1);
+    changeEnemies(world);
+    return head(1, "The stairs have forgotten you. Begin at the bottom.");
+}
+
+Value sendForOthers(World& world, const Value&) {
+    if (!payGarnets(world, priceHere(world, "npc_need_gold")))
+        return refusal("That needs more garnets.");
+    changeEnemies(world);
+    return Value::dictionary(
+        {{"actionResult", head(1, "Others have come down the stairs.")}, {"new_npc_id", number(world, "enemies")}});
+}
+
+Value buyTicket(World& world, const Value&) {
+    if (!payGarnets(world, ticketPrice))
+        return refusal("That needs more garnets.");
+    world.state.add("tower.tickets", 1);
+    return head(1);
+}
+
+// The fight
+
+/// The group's three cards, led by the last of them.
+Participant floorFighter(World& world, int floor) {
+    const std::vector<XmlElement> groups = enemyGroups(world);
+    const auto group = std::ranges::find(groups, number(world, "enemies"),
+                                         [](const XmlElement& row) { return row.leadingInt("enemy_id"); });
+    Participant fighter{.id = -1, .level = floor, .health = 20 + 8 * floor};
+    for (const char* card : {"card1", "card2", "card3"})
+        fighter.deck.push_back(readCard(world, group->leadingInt(card)));
+    const XmlElement leader = world.row("card", fighter.deck.back().id);
+    fighter.name = leader.attribute("name");
+    fighter.look = leader.attribute("res");
+    return fighter;
+}
+
+/// What the preview promises: all of it on the boss's floor, else one thing or another.
+void mixRewards(World& world, int floor) {
+    const XmlElement row = world.row("tower", (floor + bandFloors - 1) / bandFloors);
+    std::vector<Value> rewards = {draw::item(row.leadingInt("firstId"), row.leadingInt("firstTxt")),
+                                  draw::item(row.leadingInt("secondId"), row.leadingInt("secondTxt")),
+                                  draw::item(row.leadingInt("thirdId"))};
+    std::ranges::rotate(rewards, rewards.begin() + floor % 3);
+    const int freeDraws = floor % bandFloors == 0 ? static_cast<int>(rewards.size()) : 1;
+    for (const Card& enemy : floorFighter(world, floor).deck)
+        rewards.push_back(draw::card(enemy.id));
+    draw::mix(world, {{world.state.get("player.id").toInt(), world.state.get("player.playerName").toText(), freeDraws}},
+              rewards);
+}
+
+Message finishFight(World& world, int floor, bool hasWon) {
+    const Value reward = Value::dictionary({{"win_flag", hasWon ? 1 : 0},
+                                            {"exp", hasWon ? 20 * floor : 0},
+                                            {"silver", hasWon ? 100 * floor : 0},
+                                            {"card_info", Value::array()},
+                                            {"item_info", Value::array()}});
+    world.giveReward(reward);
+    if (!hasWon) {
+        world.state.set("tower.isClimbing", 0);
+        return {"100-103", reward};
+    }
+    world.state.add("tower.tokens", 10 + 2 * floor);
+    mixRewards(world, floor);
+    if (floor == floors)
+        world.state.set("tower.isTop", 1);
+    else
+        world.state.set("tower.floor", floor + 1);
+    changeEnemies(world);
+    return {"100-103", reward};
+}
+
+Value fight(World& world, const Value& request) {
+    const int floor = number(world, "floor");
+    if (!request["floor_id"].looselyEquals(floor) || number(world, "isTop") != 0)
+        return refusal("Nobody is waiting for you there.");
+    if (!decks::isReady(world))
+        return refusal("Your deck has too few cards to fight.");
+    if (number(world, "isClimbing") == 0) {
+        const char* const entry = number(world, "attempts") > 0 ? "tower.attempts" : "tower.tickets";
+        if (world.state.get(entry).toInt() <= 0)
+            return refusal("The doorkeeper wants to see a ticket.");
+        world.state.add(entry, -1);
+        world.state.set("tower.isClimbing", 1);
+    }
+    startBattle(world, {.key = "BTTOWER_",
+                        .background = scene,
+                        .attackers = {playerFighter(world)},
+                        .defenders = {floorFighter(world, floor)},
+                        .reward = [floor](World& to, bool hasWon) { return finishFight(to, floor, hasWon); }});
+    return head(1);
+}
+
+// The shop
+
+Value openShop(World& world, const Value&) {
+    std::vector<Value> goods;
+    for (const XmlElement& row : world.table("towerShopItem").children())
+        goods.push_back(Value::dictionary({{"shop_type", row.leadingInt("shop_type")},
+                                           {"item_id", row.leadingInt("item_id")},
+                                           {"need_money", row.leadingInt("need_money")}}));
+    return Value::dictionary({{"shopListVO", Value::array(std::move(goods))}});
+}
+
+Value buyGoods(World& world, const Value& request) {
+    const int count = request["num"].toInt();
+    for (const XmlElement& row : world.table("towerShopItem").children()) {
+        if (row.leadingInt("item_id") != request["item_id"].toInt() || count < 1)
+            continue;
+        const int price = row.leadingInt("need_money") * count;
+        if (number(world, "tokens") < price)
+            return refusal("That needs more tokens.");
+        world.state.add("tower.tokens", -price);
+        if (row.leadingInt("shop_type") == 1)
+            world.addCard(row.leadingInt("item_id"), count);
+        return head(1, "Well spent.");
+    }
+    return refusal("Nobody sells that here.");
+}
+
+}
+
+const Handlers towerMessages = {{"11-1", tellClimb},     {"11-2", tellResetPrice}, {"11-3", resetClimb},
+                                {"11-4", sendForOthers}, {"11-5", buyTicket},      {"11-6", buyGoods},
+                                {"11-7", fight},         {"11-8", openShop}};
+
+}

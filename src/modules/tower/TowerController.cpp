@@ -1,0 +1,95 @@
+#include "modules/tower/TowerController.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "data/BattleInfoData.h"
+#include "data/ModuleEvents.h"
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+namespace {
+
+std::string text(const char* key) {
+    return ResourceManager::getLanguage(key);
+}
+
+}
+
+void TowerController::initialize() {
+    view()->addEventListener("addedToStage", this, [this] {
+        model()->request("openBattleTower");
+        model()->request("openTowerShop");
+    });
+    view()->addEventListener("buyTicketRequest", this, [this] { ask(text("tower_alert5"), "buyTicket"); });
+    view()->addEventListener("forceUpdateDataRequest", this, [this] {
+        const std::string price = std::to_string(model()->nowTowerResetGold().npc_need_gold);
+        ask(text("tower_alert4") + price + text("pay_hongzuan"), "resetTowerNPC");
+    });
+    forward("preResetTowerFloorRequest", "preResetTowerFloor");
+    model()->addEventListener("preResetTowerFloorResult", this, &TowerController::askForReset);
+    forward("buyShopItem", "buyShopItem");
+
+    view()->addEventListener("startFightRequest", this, [this](const Value& floor) {
+        _isFightOverdue = false;
+        model()->request("fightTowerNpc", floor);
+        awaitBattle();
+    });
+    model()->addEventListener("fightTowerNpcResult", this, [this] {
+        // Nobody was waiting any more, but the battle comes all the same.
+        if (std::exchange(_isFightOverdue, false))
+            awaitBattle();
+    });
+    model()->addEventListener(TowerModel::REQUEST_FAILED, this, &TowerController::onRequestFailed);
+}
+
+void TowerController::ask(const std::string& question, const char* service) {
+    const auto answer = [this, service](std::uint32_t choice) {
+        if (choice == CustomAlert::OK)
+            model()->request(service);
+    };
+    CustomAlert::show(question, true, {this, answer});
+}
+
+void TowerController::askForReset(std::int32_t price) {
+    if (price == TowerModel::Scroll)
+        ask(text("tower_alert6"), "resetTowerFloor");
+    else if (price == TowerModel::Garnets)
+        ask(text("tower_alert7") + std::to_string(model()->nowTowerResetGold().reset_floor_gold) + text("tower_alert8"),
+            "resetTowerFloor");
+}
+
+// The fight
+
+void TowerController::awaitBattle() {
+    if (Module* const battle = ModuleManager::registerModule("battle"))
+        battle->addEventListener("BattleFinish", this, &TowerController::onBattleFinish);
+}
+
+void TowerController::leaveBattle() {
+    Module* const battle = ModuleManager::getModuleByName("battle");
+    if (!battle)
+        return;
+    battle->removeEventListener("BattleFinish", this, &TowerController::onBattleFinish);
+    BattleInfoData::current().clear();
+}
+
+void TowerController::onRequestFailed(const std::string& service) {
+    // The battle may have begun although its reply got lost.
+    if (service != "fightTowerNpc" || BattleInfoData::current().isUnderWay)
+        return;
+    leaveBattle();
+    _isFightOverdue = true;
+}
+
+void TowerController::onBattleFinish(const std::string& result) {
+    ModuleManager::getModuleByName("battle")->removeEventListener("BattleFinish", this,
+                                                                  &TowerController::onBattleFinish);
+    if (result == "win")
+        ModuleEvents::DRAW_CARDS.send();
+    // Without a result the line is lost.
+    if (!result.empty())
+        model()->request("openBattleTower");
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/tower/TowerModel.h"
+#include "modules/tower/TowerView.h"
+
+namespace game {
+
+/// Asks before anything is paid for, and leads the player into a fight and back.
+class TowerController : public ControllerOf<TowerView, TowerModel> {
+protected:
+    void initialize() override;
+
+private:
+    /// The service is requested when the player agrees.
+    void ask(const std::string& question, const char* service);
+    void askForReset(std::int32_t price);
+
+    void awaitBattle();
+    void leaveBattle();
+    void onRequestFailed(const std::string& service);
+    void onBattleFinish(const std::string& result);
+
+    /// The server has let us wait in vain for the reply to the last fight.
+    bool _isFightOverdue = false;
+};
+
+}

@@ -1,0 +1,134 @@
+#include "modules/tower/TowerModel.h"
+
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/shop/TowerShopItemData.h"
+
+namespace game {
+
+namespace {
+
+constexpr int parts = 10;
+
+void tell(const ActionResult& reply) {
+    if (!reply.msg.empty())
+        CustomAlert::show(reply.msg);
+}
+
+}
+
+TowerModel::TowerModel() {
+    for (int part = parts - 1; part >= 0; --part) {
+        const auto floors = make<TowerFloorItemData>();
+        floors->floorPart = part;
+        _floors->push(floors);
+    }
+}
+
+void TowerModel::initialize() {
+    addService("openBattleTower", TowerCmd::OPEN_BABELTOWER, &TowerModel::onStatus);
+    addService("preResetTowerFloor", TowerCmd::PRE_RESET_TOWER_FLOOR, &TowerModel::onResetPrice);
+    addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset);
+    addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged);
+    addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought);
+    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought);
+    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight);
+    addService("openTowerShop", TowerCmd::OPEN_TOWER_SHOP, &TowerModel::onShop);
+}
+
+// The climb
+
+void TowerModel::onStatus(const Value& reply) {
+    const auto status = toRecord<TowerBattleInfoData>(reply["babelTowerInfoVO"]);
+    if (!status)
+        return void(isAgreed(reply));
+    _status = status;
+    _prices = DataManager::getResetFloorGold(status->current_floor);
+    if (!_prices)
+        _prices = make<TowerResetGoldData>();
+    showEnemies(status->current_enemy_id);
+    dispatchEventWith("fillAllRoleInfoData");
+    updateFloors();
+}
+
+void TowerModel::updateFloors() {
+    constexpr int floors = TowerFloorItemData::FLOORS;
+    const int beaten = _status->is_top == 1 ? parts * floors : _status->current_floor - 1;
+    for (const Value& item : _floors->items()) {
+        const auto part = item.as<TowerFloorItemData>();
+        part->floorClearNum = std::clamp(beaten - part->floorPart * floors, 0, floors);
+        _floors->updateItem(item);
+    }
+    dispatchEventWith("updateListItemPosition");
+}
+
+void TowerModel::showEnemies(std::int32_t group) {
+    dispatchEventWith("setTowerMainEnemyCardsData", DataManager::getTowerMainEnemyByID(group));
+}
+
+void TowerModel::onResetPrice(const Value& reply) {
+    if (reply["type"].isNull())
+        return void(isAgreed(reply));
+    dispatchEventWith("preResetTowerFloorResult", reply["type"].toInt());
+}
+
+void TowerModel::onReset(const Ref<ActionResult>& reply) {
+    request("openBattleTower");
+    tell(*reply);
+}
+
+void TowerModel::onEnemiesChanged(const Value& reply) {
+    if (!isAgreed(reply))
+        return;
+    showEnemies(reply["new_npc_id"].toInt());
+    tell(*ActionResult::headOf(reply));
+}
+
+void TowerModel::onTicketBought(const Ref<ActionResult>&) {
+    CustomAlert::show(ResourceManager::getLanguage("tower_alert9"));
+    ++_status->challenge_ticket;
+    dispatchEventWith("fillAllRoleInfoData");
+}
+
+void TowerModel::onFight(const Value& reply) {
+    if (ActionResult::headOf(reply)->isSuccess())
+        return dispatchEventWith("fightTowerNpcResult");
+    // Only a 0 has something to say.
+    isAgreed(reply, Success::AnyResult);
+    dispatchEventWith(REQUEST_FAILED, "fightTowerNpc");
+}
+
+// The shop
+
+void TowerModel::onShop(const Value& reply) {
+    const Array* const offers = reply["shopListVO"].asArray();
+    if (!offers)
+        return;
+    std::vector<Ref<TowerShopItemData>> goods;
+    for (const Value& offer : offers->items) {
+        const auto good = toRecord<TowerShopItemData>(offer);
+        if (!good)
+            continue;
+        if (good->shop_type == TowerShopItemData::ITEM)
+            good->equipItemData = DataManager::getItemByID(good->item_id);
+        else
+            good->cardItemData = DataManager::getCardByID(good->item_id);
+        good->enable = good->need_money < _status->btc_money;
+        goods.push_back(good);
+    }
+    _shop->setItems(goods);
+}
+
+void TowerModel::onItemBought(const Ref<ActionResult>& reply, const Value& sent) {
+    for (const Value& item : _shop->items()) {
+        const auto good = item.as<TowerShopItemData>();
+        if (good->item_id == sent["item_id"].toInt() && good->shop_type == sent["shop_type"].toInt())
+            _status->btc_money -= good->need_money * sent["num"].toInt();
+    }
+    dispatchEventWith("fillAllRoleInfoData");
+    dispatchEventWith("updateTowerCoins");
+    tell(*reply);
+}
+
+}

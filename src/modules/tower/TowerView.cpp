@@ -1,0 +1,67 @@
+#include "modules/tower/TowerView.h"
+
+#include "core/CustomPopUpManager.h"
+#include "core/ResourceManager.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void TowerView::initialize() {
+    Window::initialize();
+    const auto info = put(*this, make<TowerFloorInfoCanvas>(tower()), 34, 78);
+    const auto floors = put(*this, make<TowerFloorCanvas>(tower()), 488, 74);
+    const auto role = put(*this, make<TowerRoleInfoCanvas>(tower()), 34, 418);
+    addButtons();
+
+    model()->addEventListener("setTowerMainEnemyCardsData", info.get(), &TowerFloorInfoCanvas::fillEnemyCardsData);
+    model()->addEventListener("fillAllRoleInfoData", this, [info = info.get(), role = role.get()] {
+        role->fillAllRoleInfoData();
+        info->fillAllFloorInfoData();
+    });
+    model()->addEventListener("updateListItemPosition", floors.get(), &TowerFloorCanvas::setListItemPosition);
+    model()->addEventListener("updateTowerCoins", this, &TowerView::showCoins);
+    _shop->addEventListener("finashCreateList", this,
+                            [this] { _shop->shopItemList()->setDataProvider(tower().allShopItemCollection()); });
+}
+
+void TowerView::addButtons() {
+    const auto add = [this](const char* caption, double x, Callback<> onTap) {
+        const Ref<CustomButton> button =
+            putButton(*this, CustomButton::YELLOW48, ResourceManager::getLanguage(caption), std::move(onTap));
+        button->setWidth(210);
+        button->setPosition(x, 356);
+    };
+    add("tower_shop", 34, {this, &TowerView::openShop});
+    add("tower_reward", 264, {this, &TowerView::openRewards});
+}
+
+void TowerView::openShop() {
+    CustomPopUpManager::addDimmed(_shop, this);
+    showCoins();
+}
+
+void TowerView::showCoins() {
+    if (!_shop->isInitialized())
+        return;
+    const std::int32_t coins = tower().babelTowerInfoVO().btc_money;
+    _shop->clTowerGold()->setText(std::to_string(coins));
+    _shop->buyWinState().setPrice(coins);
+}
+
+void TowerView::openRewards() {
+    // There is nothing to look forward to until the floor is known.
+    if (!tower().babelTowerInfoVO().isKnown())
+        return;
+    _rewards->setFloor(tower().babelTowerInfoVO().current_floor);
+    CustomPopUpManager::addDimmed(_rewards, this);
+}
+
+void TowerView::onRemovedFromStage() {
+    // The next time begins with the tower itself.
+    _shop->comfirmRemove();
+    _shop->removeFromParent();
+    _rewards->removeFromParent();
+    Window::onRemovedFromStage();
+}
+
+}

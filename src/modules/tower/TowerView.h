@@ -1,0 +1,35 @@
+#pragma once
+
+#include "modules/tower/parts/TowerFloorCanvas.h"
+#include "modules/tower/parts/TowerFloorInfoCanvas.h"
+#include "modules/tower/parts/TowerRewardWin.h"
+#include "modules/tower/parts/TowerRoleInfoCanvas.h"
+#include "ui/shop/TowerShopWin.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// The tower: the next floor with its enemies, all floors, and what the player brings along. Over it open the shop and
+/// the preview of rewards.
+///
+/// Events: those that bubble from its parts and from the shop.
+class TowerView : public Window {
+public:
+    TowerView() : Window("tower") {}
+
+protected:
+    void initialize() override;
+    void onRemovedFromStage() override;
+
+private:
+    const TowerModel& tower() const { return *static_cast<const TowerModel*>(model()); }
+    void addButtons();
+    void openShop();
+    void showCoins();
+    void openRewards();
+
+    const Ref<TowerShopWin> _shop = make<TowerShopWin>("tower-shop");
+    const Ref<TowerRewardWin> _rewards = make<TowerRewardWin>();
+};
+
+}
