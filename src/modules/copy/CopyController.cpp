@@ -161,7 +161,7 @@ void CopyController::onNews(const Ref<RoomAction>& news) {
     case RoomAction::COPY_CHANGED:
         return changeCopy(news->pos);
     case RoomAction::CARD_DRAWN:
-        return view()->drawCardsWin->drawCard(*news);
+        return view()->drawCardsWin->drawCard(news);
     default:
         return;
     }

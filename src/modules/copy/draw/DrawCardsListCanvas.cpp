@@ -127,7 +127,7 @@ void DrawCardsListCanvas::onDealt() {
         _cards[static_cast<std::size_t>(i)]->setPosition(placeOf(i).x, placeOf(i).y);
     _phase = Phase::Drawing;
     dispatchEventWith("startDrawCards");
-    for (const RoomAction& action : std::exchange(_early, {}))
+    for (const Ref<RoomAction>& action : std::exchange(_early, {}))
         drawCard(action);
 }
 
@@ -169,14 +169,14 @@ void DrawCardsListCanvas::show(std::size_t reward, int card, const std::string& 
     _cards[static_cast<std::size_t>(card)]->setData(faceOf(*shown, userName));
 }
 
-void DrawCardsListCanvas::drawCard(const RoomAction& action) {
+void DrawCardsListCanvas::drawCard(const Ref<RoomAction>& action) {
     if (_phase == Phase::Mixing && !_rewards.empty())
         return _early.push_back(action);
-    const auto reward = std::ranges::find(_rewards, action.pos, [](const auto& one) { return one->id; });
-    if (reward == _rewards.end() || action.posTarget < 0 || action.posTarget >= CARDS)
+    const auto reward = std::ranges::find(_rewards, action->pos, [](const auto& one) { return one->id; });
+    if (reward == _rewards.end() || action->posTarget < 0 || action->posTarget >= CARDS)
         return;
-    show(static_cast<std::size_t>(reward - _rewards.begin()), action.posTarget, action.userName);
-    dispatchEventWith("drawCardSuccess", action.userName);
+    show(static_cast<std::size_t>(reward - _rewards.begin()), action->posTarget, action->userName);
+    dispatchEventWith("drawCardSuccess", action->userName);
 }
 
 void DrawCardsListCanvas::autoDrawCards(std::int32_t roomId) {

@@ -31,7 +31,7 @@ public:
     /// There was no good answer: what waits can be tapped again.
     void resetDrawCard();
     /// Somebody has drawn. What comes before the cards are dealt is shown then.
-    void drawCard(const RoomAction& action);
+    void drawCard(const Ref<RoomAction>& action);
     /// The time is up: who still has a reward gets it where the room's number says, then all cards are turned up.
     void autoDrawCards(std::int32_t roomId);
     void setGoldDrawCard(std::int32_t gold);
@@ -63,7 +63,7 @@ private:
     /// Cards that wait for an answer.
     std::set<int> _asked;
     /// What was drawn before the cards were dealt.
-    std::vector<RoomAction> _early;
+    std::vector<Ref<RoomAction>> _early;
     Phase _phase = Phase::Mixing;
     const Ref<Clock> _clock = make<Clock>();
 };

@@ -142,7 +142,7 @@ void DrawCardsWin::resetDrawCard() {
     _board->resetDrawCard();
 }
 
-void DrawCardsWin::drawCard(const RoomAction& action) {
+void DrawCardsWin::drawCard(const Ref<RoomAction>& action) {
     if (_phase != Phase::Over)
         _board->drawCard(action);
 }

@@ -17,7 +17,7 @@ public:
     void setData(const Ref<CardRollVO>& roll, std::int32_t roomId);
     /// A request has failed.
     void resetDrawCard();
-    void drawCard(const RoomAction& action);
+    void drawCard(const Ref<RoomAction>& action);
     void dispose() override;
 
 protected:

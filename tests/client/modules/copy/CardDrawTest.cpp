@@ -42,7 +42,7 @@ struct CardDrawTest : SampleWorld {
         news->pos = reward;
         news->posTarget = card;
         news->userName = userName;
-        window->drawCard(*news);
+        window->drawCard(news);
         player.wait(0.1);
     }
     /// The amount of silver under a card; -1 while it is turned over.
