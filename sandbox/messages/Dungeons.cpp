@@ -390,17 +390,26 @@ std::vector<Value> rewardsOf(World& world, int copyId) {
     return rewards;
 }
 
+/// What the map has promised, in the fields of a reward message.
+Value treasures(World& world) {
+    std::vector<Value> found;
+    for (const Value& one : listOf(world, "dungeons.treasures"))
+        found.push_back(Value::dictionary({{"equip_id", one["item_id"]}, {"num", one["item_num"]}}));
+    return Value::array(std::move(found));
+}
+
 Message finishFight(World& world, bool hasWon) {
     const Value friendly = partner(world);
     const int bonus = hasWon && !friendly.isNull() ? 500 : 0;
     const XmlElement copy = copyRow(world, room(world)->get("copyId"));
     const int level = copy ? copy.leadingInt("level") : 20;
-    const Value reward = Value::dictionary({{"win_flag", hasWon ? 1 : 0},
-                                            {"exp", hasWon ? 10 * level : 0},
-                                            {"silver", hasWon ? 60 * level + bonus : 0},
-                                            {"silver_extra", bonus},
-                                            {"card_info", Value::array()},
-                                            {"item_info", Value::array()}});
+    const Value reward =
+        Value::dictionary({{"win_flag", hasWon ? 1 : 0},
+                           {"exp", hasWon ? 10 * level : 0},
+                           {"silver", hasWon ? 60 * level + bonus : 0},
+                           {"silver_extra", bonus},
+                           {"card_info", Value::array()},
+                           {"item_info", hasWon && isCave(world) ? treasures(world) : Value::array()}});
     world.giveReward(reward);
     if (hasWon && isCave(world)) {
         room(world)->set("isEmpty", true);
