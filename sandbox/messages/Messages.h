@@ -14,6 +14,7 @@ extern const Handlers entryMessages;
 extern const Handlers cityMessages;
 extern const Handlers deckMessages;
 extern const Handlers academyMessages;
+extern const Handlers alchemyMessages;
 extern const Handlers battleMessages;
 extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
@@ -22,8 +23,9 @@ extern const Handlers drawMessages;
 extern const Handlers towerMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &battleMessages,
-                                  &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages})
+    for (const Handlers* group :
+         {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages, &battleMessages,
+          &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

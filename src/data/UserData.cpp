@@ -35,4 +35,12 @@ void UserData::announce(const std::string& type, const Value& value, const Value
     _events->dispatchEventWith(UPDATE_VALUE, data);
 }
 
+void UserData::setHasLuckShop(bool has) {
+    if (!ext_flag)
+        ext_flag = make<Array>();
+    if (ext_flag->items.size() <= LUCK_SHOP)
+        ext_flag->items.resize(LUCK_SHOP + 1);
+    ext_flag->items[LUCK_SHOP] = has ? 1 : 0;
+}
+
 }

@@ -67,6 +67,11 @@ struct UserData : Record {
     void updateValue(const std::string& type, const Value& value);
     /// Adds to a field by its name. Stamina stops at its cap.
     void addValue(const std::string& type, const Value& value);
+    /// Whether there is a luck shop; the server tells it when the player enters the alchemy.
+    bool hasLuckShop() const {
+        return ext_flag && ext_flag->items.size() > LUCK_SHOP && ext_flag->items[LUCK_SHOP].toInt() != 0;
+    }
+    void setHasLuckShop(bool has);
     std::string getSilver() const { return std::to_string(silver); }
 
     template <class Owner, class Method>
@@ -86,6 +91,8 @@ struct UserData : Record {
     void announceChanges(const UserData& since);
 
 private:
+    static constexpr std::size_t LUCK_SHOP = 3;
+
     void announce(const std::string& type, const Value& value, const Value& oldValue = {});
 
     Ref<EventDispatcher> _events = make<EventDispatcher>();

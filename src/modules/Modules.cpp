@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "modules/adventure/AdventureModule.h"
+#include "modules/alchemy/AlchemyModule.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSchool/CardSchoolModule.h"
 #include "modules/cardSet/CardSetModule.h"
@@ -35,6 +36,7 @@ void registerModules() {
     // clang-format off
     ModuleManager::setFactories(factories<
         AdventureModule,
+        AlchemyModule,
         BattleModule,
         CardModule,
         CardSchoolModule,

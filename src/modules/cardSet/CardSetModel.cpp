@@ -20,9 +20,6 @@ BOOST_DESCRIBE_STRUCT(CardSetKitReply, (Record), (currentKitInfoVO, cardInfoList
 
 namespace {
 
-constexpr int firstExpCard = 20001;
-constexpr int allClasses = 50;
-
 /// What a copy adds to the kit's rating, by its stars.
 int pointsOf(const CardItemData& card) {
     constexpr std::array byStars = {100, 120, 150, 180, 210, 250, 250};
@@ -38,18 +35,6 @@ Ref<CardItemData> cardIn(const Collection& cards, int id) {
         if (auto card = item.as<CardItemData>(); card->id == id)
             return card;
     return nullptr;
-}
-
-bool passes(const CardItemData& card, const CardSetModel::PickFilter& filter) {
-    using Kind = CardSetModel::PickFilter::Kind;
-    const bool isCareer = filter.career == 0            ? !card.isSkill
-                          : filter.career == allClasses ? card.isSkill
-                                                        : careerOf(card) == filter.career;
-    if (!isCareer || (filter.quality != 0 && card.lv != filter.quality))
-        return false;
-    if (filter.kind == Kind::Awakened)
-        return card.isWakeUp() == CardItemData::IS_WAKE_UP;
-    return (card.id >= firstExpCard) == (filter.kind == Kind::Exp);
 }
 
 }
@@ -271,7 +256,7 @@ void CardSetModel::onCardUpdated(const Ref<CardItemData>& card) {
     updateEnabled();
 }
 
-void CardSetModel::pickCardSet(const PickFilter& filter) {
+void CardSetModel::pickCardSet(const CardFilter& filter) {
     if (filter == _pickFilter && !_isPickListOld)
         return;
     _pickFilter = filter;
@@ -282,7 +267,7 @@ void CardSetModel::updatePickList() {
     _isPickListOld = false;
     std::vector<Ref<CardItemData>> cards;
     for (const auto& [id, card] : _allCard)
-        if (passes(*card, _pickFilter))
+        if (_pickFilter.accepts(*card))
             cards.push_back(card);
     _pickCardCollection->setItems(cards);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/CardFilter.h"
 #include "data/records/Decks.h"
 #include "engine/lists/Collection.h"
 #include "modules/cardSet/CardSetRecords.h"
@@ -55,17 +56,8 @@ public:
     CardSetKitDetailData kitDetailData() const;
 
     /// Which owned cards are offered.
-    struct PickFilter {
-        enum class Kind { Regular, Exp, Awakened };
-        /// A race or class; 0 for all races, 50 for all classes.
-        int career = 0;
-        /// Stars; 0 for all.
-        int quality = 0;
-        Kind kind = Kind::Regular;
-        bool operator==(const PickFilter&) const = default;
-    };
-    void pickCardSet(const PickFilter& filter);
-    const PickFilter& pickFilter() const { return _pickFilter; }
+    void pickCardSet(const CardFilter& filter);
+    const CardFilter& pickFilter() const { return _pickFilter; }
     /// The cards that pass, by id. One that the kit can take no more of is not `enabled`.
     const Ref<Collection>& pickCardCollection() const { return _pickCardCollection; }
     /// The record in which a card is offered; null when the player does not own it.
@@ -114,7 +106,7 @@ private:
     const Ref<Collection> _kitCardCollection = make<Collection>();
     const Ref<Collection> _allKitCollection = make<Collection>();
     const Ref<Collection> _pickCardCollection = make<Collection>();
-    PickFilter _pickFilter;
+    CardFilter _pickFilter;
     /// Owned cards have come or gone since the list was made.
     bool _isPickListOld = true;
     int _upperLimitNum = 8;

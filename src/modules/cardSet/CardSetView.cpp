@@ -3,7 +3,6 @@
 #include "core/CustomPopUpManager.h"
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
-#include "data/PickLists.h"
 #include "engine/lists/DragDropManager.h"
 #include "modules/cardSet/parts/KitCardItemRenderers.h"
 #include "ui/alerts/CustomAlert.h"
@@ -12,13 +11,10 @@
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/lists/PageColumn.h"
-#include "ui/lists/PickListItemRenderer.h"
 
 namespace game {
 
 namespace {
-
-using Kind = CardSetModel::PickFilter::Kind;
 
 constexpr double headerTop = 63;
 constexpr double kitNameCenter = 262;
@@ -26,17 +22,6 @@ constexpr double detailLeft = 5;
 constexpr double detailTop = 120;
 constexpr const char* white = "#ffffff";
 constexpr const char* darkRed = "#AD0000";
-
-/// The kinds of cards that can be shown, and the races or classes to choose from for each.
-struct CardKind {
-    const char* text;
-    Kind kind;
-    const Ref<Array>& (*careers)();
-};
-constexpr CardKind cardKinds[] = {{"cardSet_soldier", Kind::Regular, &PickLists::armyCareerPickData},
-                                  {"cardSet_skill", Kind::Regular, &PickLists::skillCareerPickData},
-                                  {"cardSet_exp", Kind::Exp, &PickLists::expCareerPickData},
-                                  {"awaken_awakeAfter", Kind::Awakened, &PickLists::armyCareerPickData}};
 
 }
 
@@ -48,7 +33,8 @@ void CardSetView::tell(const char* event, const Value& data) {
 void CardSetView::initialize() {
     Window::initialize();
     createCanvas();
-    createFilters();
+    _filterBar = put(*this, make<CardFilterBar>(), 500, headerTop);
+    _filterBar->addEventListener("change", this, [this] { model()->pickCardSet(pickFilter()); });
     createLists();
     createDetail();
     createPopups();
@@ -72,52 +58,6 @@ void CardSetView::createCanvas() {
     _lblMaxNum->setTextFormat(22);
     const auto onHelp = [] { CustomAlert::show(ResourceManager::getLanguage("cardSet_help")); };
     putButton(*this, CustomButton::ASK, {}, Callback<>(onHelp))->setPosition(427, headerTop);
-}
-
-void CardSetView::createFilters() {
-    _pickQuality = addPicker(500, 128);
-    _pickQuality->setCellFactory([] { return make<PickListItemRenderer>(); });
-    _pickQuality->setDataProvider(make<Collection>(PickLists::qualityPickData()->items));
-    _pickQuality->setSelectedIndex(0);
-    _pickType = addPicker(648, 105);
-    std::vector<Value> types;
-    for (const CardKind& kind : cardKinds)
-        types.push_back(Value::dictionary({{"text", ResourceManager::getLanguage(kind.text)}}));
-    _pickType->setDataProvider(make<Collection>(std::move(types)));
-    _pickCareer = addPicker(772, 128);
-    _pickQuality->addEventListener("change", this, &CardSetView::onFilterChanged);
-    _pickType->addEventListener("change", this, &CardSetView::onTypeChanged);
-    _pickCareer->addEventListener("change", this, &CardSetView::onFilterChanged);
-    _pickType->setSelectedIndex(0);
-}
-
-Ref<PickerList> CardSetView::addPicker(double x, double width) {
-    const auto picker = put(*this, make<PickerList>(), x, headerTop);
-    picker->setWidth(width);
-    return picker;
-}
-
-CardSetModel::PickFilter CardSetView::pickFilter() const {
-    return {.career = _pickCareer->selectedItem()["career"].toInt(),
-            .quality = _pickQuality->selectedItem()["quality"].toInt(),
-            .kind = cardKinds[_pickType->selectedIndex()].kind};
-}
-
-void CardSetView::onTypeChanged() {
-    if (_pickType->selectedIndex() < 0)
-        return;
-    const std::vector<Value>& careers = cardKinds[_pickType->selectedIndex()].careers()->items;
-    _pickCareer->setDataProvider(make<Collection>(careers));
-    // Of the classes, the player's own; of the races, all.
-    const auto own = std::ranges::find(careers, DataManager::userData->career_id,
-                                       [](const Value& career) { return career["career"].toInt(); });
-    _pickCareer->setSelectedIndex(own == careers.end() ? 0 : static_cast<int>(own - careers.begin()));
-}
-
-void CardSetView::onFilterChanged() {
-    // None is chosen while the list of another type comes in.
-    if (_pickCareer->selectedIndex() >= 0)
-        model()->pickCardSet(pickFilter());
 }
 
 void CardSetView::createLists() {

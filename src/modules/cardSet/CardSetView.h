@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/lists/List.h"
-#include "engine/lists/PickerList.h"
 #include "modules/cardSet/CardSetModel.h"
 #include "modules/cardSet/parts/CardSetCreateKitPopup.h"
 #include "modules/cardSet/parts/CardSetKitDetailCanvas.h"
 #include "modules/cardSet/parts/CardSetKitListPopup.h"
+#include "ui/cards/CardFilterBar.h"
 #include "ui/text/StyleLabel.h"
 #include "ui/windows/Window.h"
 
@@ -26,7 +26,7 @@ public:
 
     /// Opens the list of decks, or closes it.
     virtual void onOpenKitList();
-    CardSetModel::PickFilter pickFilter() const;
+    CardFilter pickFilter() const { return _filterBar->filter(); }
 
     CustomButton* btnKitName() const { return _btnKitName.get(); }
     CustomButton* btnAutoChooseCard() const { return _btnAutoChooseCard.get(); }
@@ -50,14 +50,10 @@ protected:
     virtual void autoChooseCard(std::uint32_t answer);
 
 private:
-    void createFilters();
-    Ref<PickerList> addPicker(double x, double width);
     void createLists();
     void createDetail();
     void createPopups();
 
-    void onTypeChanged();
-    void onFilterChanged();
     void onAutoChoose();
     void onCreateKit();
     void onNameGiven(const std::string& name);
@@ -76,9 +72,7 @@ private:
     Ref<CustomButton> _btnAutoChooseCard;
     Ref<StyleLabel> _lblCurrNum;
     Ref<CustomLabel> _lblMaxNum;
-    Ref<PickerList> _pickQuality;
-    Ref<PickerList> _pickType;
-    Ref<PickerList> _pickCareer;
+    Ref<CardFilterBar> _filterBar;
     Ref<Image> _detailTab;
     Ref<CardSetKitDetailCanvas> _detail;
 };

@@ -8,6 +8,12 @@
 
 namespace game {
 
+/// The formats in which cards are dragged between the owned cards and what they are put into.
+namespace DragFormats {
+inline constexpr const char* PICK_CARD = "PickDragCard";
+inline constexpr const char* KIT_CARD = "KitDragCard";
+}
+
 /// Makes a kind of card cell one that is dragged: the drag begins with the touch and carries the cell's item. A touch
 /// that ends on the cell shows the card's tip. Without taps enabled nothing is dragged.
 template <std::derived_from<BaseCardItemRenderer> Cell>
@@ -42,6 +48,19 @@ private:
 class DragCardItemRenderer : public DragCell<CardItemRenderer> {
 public:
     explicit DragCardItemRenderer(std::string dataName = "Card") : DragCell(std::move(dataName), {200, 272}) {}
+
+protected:
+    void onTap() override {
+        DragCell::onTap();
+        dispatchEventWith(ControlsEvent::TAP, true, data());
+    }
+};
+
+/// The same for the owned cards beside a place to drop them on: one that cannot be picked is dark and stays where it
+/// is.
+class PickCardProjectItemRenderer : public DragCell<EnabledCardItemRenderer> {
+public:
+    PickCardProjectItemRenderer() : DragCell(DragFormats::PICK_CARD, {200, 272}) {}
 
 protected:
     void onTap() override {

@@ -33,7 +33,8 @@ void Window::draw() {
 
 void Window::setChildren(std::vector<Ref<DisplayObject>> children) {
     _childrens = std::move(children);
-    if (_shownTab < 0)
+    // A view that is shown already stays on the stage, so that it keeps its state.
+    if (_shownTab < 0 || childOf(_shownTab) == _shownChild.get())
         return;
     const int shown = std::exchange(_shownTab, -1);
     changeChild(shown);

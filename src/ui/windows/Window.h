@@ -10,7 +10,8 @@ namespace game {
 /// The registry shows it and closes it on "Close".
 ///
 /// A window with tabs gives their captions and contents in its `initialize`, in any order. They may be replaced
-/// together later; the selected tab stays selected. A tab may be locked below a player level.
+/// together later: levels first and captions last, since new captions may select a tab that was asked for. The selected
+/// tab stays selected and keeps its state. A tab may be locked below a player level.
 class Window : public View {
 public:
     static constexpr const char* WINDOW1 = "window";
@@ -27,6 +28,8 @@ public:
     int tabIndex() const { return _shownTab; }
     /// Selects a tab as a tap would; one that does not exist yet is selected when it comes.
     void setTabIndex(int index);
+    /// It will not come.
+    void forgetRequestedTab() { _requestedTab.reset(); }
 
 protected:
     void initialize() override;

@@ -47,7 +47,7 @@ struct CardSetModelTest : OnlineWorld {
                 ids += std::to_string(card->id) + ' ';
         return ids;
     }
-    std::string picked(const CardSetModel::PickFilter& filter) {
+    std::string picked(const CardFilter& filter) {
         model->pickCardSet(filter);
         std::string ids;
         for (const Value& card : model->pickCardCollection()->items())
@@ -129,9 +129,9 @@ TEST_F(CardSetModelTest, KeepsACardThatIsInTheDeckButNoLongerOwned) {
 }
 
 TEST_F(CardSetModelTest, FiltersTheOwnedCards) {
-    using Kind = CardSetModel::PickFilter::Kind;
+    using Kind = CardFilter::Kind;
     const struct {
-        CardSetModel::PickFilter filter;
+        CardFilter filter;
         const char* cards;
     } cases[] = {{{}, "1 2 3 31 104 17041 "},         {{.quality = 2}, "2 "},     {{.career = 2}, ""},
                  {{.career = 50}, "11001 12001 "},    {{.career = 51}, "11001 "}, {{.kind = Kind::Exp}, "20001 "},

@@ -5,20 +5,15 @@
 namespace game {
 
 void PickCardItemRenderer::initialize() {
-    DragCell::initialize();
+    PickCardProjectItemRenderer::initialize();
     _newMark = putPicture(*this, "new-mask", "cardParts");
     _newMark->setPosition(width() - _newMark->width() - 2, height() - _newMark->height() - 28);
 }
 
 void PickCardItemRenderer::commitData() {
-    DragCell::commitData();
+    PickCardProjectItemRenderer::commitData();
     const auto card = data().as<CardItemData>();
     _newMark->setVisible(card && card->status != 0);
-}
-
-void PickCardItemRenderer::onTap() {
-    DragCell::onTap();
-    dispatchEventWith(ControlsEvent::TAP, true, data());
 }
 
 }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "modules/alchemy/evolution/EvolutionModel.h"
+#include "modules/alchemy/smelting/SmeltingModel.h"
+
+namespace game {
+
+/// The models of the tabs, which live as long as the module.
+class AlchemyModel : public Model {
+public:
+    void initialize() override;
+    void dispose() override;
+
+    const Ref<DecomposeModel> decomposeModel = make<DecomposeModel>();
+    const Ref<EvolutionModel> evolutionModel = make<EvolutionModel>(decomposeModel);
+    const Ref<SmeltingModel> smeltingModel = make<SmeltingModel>();
+
+private:
+    /// The first of two that know the same message hears it.
+    std::vector<Ref<Model>> models() const { return {evolutionModel, decomposeModel, smeltingModel}; }
+};
+
+}

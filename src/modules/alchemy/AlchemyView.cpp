@@ -1,0 +1,34 @@
+#include "modules/alchemy/AlchemyView.h"
+
+#include "core/ResourceManager.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+std::vector<AlchemyView::Tab> AlchemyView::tabs() const {
+    return {{"smelt_fenjiekapai", 0, decomposeView}, {"smelt_jinjie", 0, evolutionView}};
+}
+
+void AlchemyView::initialize() {
+    Window::initialize();
+    changeTabBar();
+}
+
+void AlchemyView::changeTabBar() {
+    std::vector<int> levels;
+    std::vector<Ref<DisplayObject>> views;
+    std::vector<std::string> captions;
+    for (const Tab& tab : tabs()) {
+        if (!tab.isOffered)
+            continue;
+        tab.view->setPosition(centered(width(), tab.view->width()), 60);
+        levels.push_back(tab.level);
+        views.push_back(tab.view);
+        captions.push_back(ResourceManager::getLanguage(tab.caption));
+    }
+    setCondition(std::move(levels));
+    setChildren(std::move(views));
+    setTabBarDataProvider(std::move(captions));
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/Engine.h"
+
+namespace game {
+
+/// Celebrates a card that the player has got for another one: its tip among rays, under a title.
+namespace ImprovedCardTip {
+/// `title` names a success effect. The callback is called when the player has closed the tip.
+void show(int cardId, const std::string& title, const Callback<>& onClosed = {});
+}
+
+}

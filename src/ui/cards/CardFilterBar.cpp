@@ -1,0 +1,79 @@
+#include "ui/cards/CardFilterBar.h"
+
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "data/PickLists.h"
+#include "ui/controls/Parts.h"
+#include "ui/lists/PickListItemRenderer.h"
+
+namespace game {
+
+const std::vector<CardFilterBar::Kind>& CardFilterBar::allKinds() {
+    static const std::vector<Kind> kinds = {
+        {"cardSet_soldier", CardFilter::Kind::Regular, &PickLists::armyCareerPickData},
+        {"cardSet_skill", CardFilter::Kind::Regular, &PickLists::skillCareerPickData},
+        {"cardSet_exp", CardFilter::Kind::Exp, &PickLists::expCareerPickData},
+        {"awaken_awakeAfter", CardFilter::Kind::Awakened, &PickLists::armyCareerPickData}};
+    return kinds;
+}
+
+CardFilterBar::CardFilterBar(FirstClass firstClass, std::vector<Kind> kinds)
+    : _firstClass(firstClass), _kinds(std::move(kinds)) {
+    setSize(barWidth, 40);
+}
+
+void CardFilterBar::initialize() {
+    _pickQuality = addPicker(0, 128);
+    _pickQuality->setCellFactory([] { return make<PickListItemRenderer>(); });
+    _pickQuality->setDataProvider(make<Collection>(PickLists::qualityPickData()->items));
+    _pickQuality->setSelectedIndex(0);
+    _pickType = addPicker(148, 105);
+    std::vector<Value> types;
+    for (const Kind& kind : _kinds)
+        types.push_back(Value::dictionary({{"text", ResourceManager::getLanguage(kind.text)}}));
+    _pickType->setDataProvider(make<Collection>(std::move(types)));
+    _pickCareer = addPicker(272, 128);
+    _pickQuality->addEventListener("change", this, &CardFilterBar::onFilterChanged);
+    _pickType->addEventListener("change", this, &CardFilterBar::onTypeChanged);
+    _pickCareer->addEventListener("change", this, &CardFilterBar::onFilterChanged);
+    _pickType->setSelectedIndex(0);
+}
+
+Ref<PickerList> CardFilterBar::addPicker(double x, double width) {
+    const auto picker = put(*this, make<PickerList>(), x, 0);
+    picker->setWidth(width);
+    return picker;
+}
+
+CardFilter CardFilterBar::filter() const {
+    return {.career = _pickCareer->selectedItem()["career"].toInt(),
+            .quality = _pickQuality->selectedItem()["quality"].toInt(),
+            .kind = _kinds.at(static_cast<std::size_t>(_pickType->selectedIndex())).kind};
+}
+
+void CardFilterBar::reset(int quality, int career, int type) {
+    _pickQuality->setSelectedIndex(quality);
+    _pickCareer->setSelectedIndex(career);
+    _pickType->setSelectedIndex(type);
+}
+
+void CardFilterBar::onTypeChanged() {
+    if (_pickType->selectedIndex() < 0)
+        return;
+    const std::vector<Value>& careers =
+        _kinds.at(static_cast<std::size_t>(_pickType->selectedIndex())).careers()->items;
+    _pickCareer->setDataProvider(make<Collection>(careers));
+    // Of the races, all.
+    const auto own = std::ranges::find(careers, DataManager::userData->career_id,
+                                       [](const Value& career) { return career["career"].toInt(); });
+    const bool isOwn = _firstClass == FirstClass::Own && own != careers.end();
+    _pickCareer->setSelectedIndex(isOwn ? static_cast<int>(own - careers.begin()) : 0);
+}
+
+void CardFilterBar::onFilterChanged() {
+    // None is chosen while the list of another type comes in.
+    if (_pickCareer->selectedIndex() >= 0)
+        dispatchEventWith("change");
+}
+
+}
