@@ -16,7 +16,8 @@ namespace {
 constexpr int firstClass = 51;
 constexpr int firstExpCard = 20001;
 constexpr int mostOfAFamily = 3;
-constexpr int fewestToFight = 8;
+/// A new player's first deck still has a free place.
+constexpr int fewestToFight = 5;
 
 std::vector<Value>& allDecks(World& world) {
     return world.state.get("decks.list").asArray()->items;

@@ -93,6 +93,7 @@ void MapModel::chooseNewestChapter() const {
 // The chapter
 
 void MapModel::onMap(const Ref<ChapterData>& chapter) {
+    std::erase(chapter->armyInfo, nullptr);
     if (!chapter->mapData || chapter->armyInfo.empty())
         return dispatchEventWith(REQUEST_FAILED, "openMap");
     std::int32_t number = 0;

@@ -43,6 +43,7 @@ void MapItemRenderer::initialize() {
 void MapItemRenderer::commitData() {
     const auto stage = data().as<ArmyInfoData>();
     const Ref<NpcInfoData> info = stage ? DataManager::getNpcInfoByID(stage->id) : nullptr;
+    setVisible(info != nullptr);
     if (!info)
         return;
     const bool isOpen = stage->open != 0;

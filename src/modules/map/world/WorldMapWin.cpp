@@ -127,7 +127,7 @@ void WorldMapWin::onRemovedFromStage() {
 
 void WorldMapWin::turnPage(int step) {
     const auto& chapters = _pages[static_cast<std::size_t>(_shownPage)];
-    if (step > 0 && chapters.back()->open_type == 0) {
+    if (step > 0 && (chapters.empty() || chapters.back()->open_type == 0)) {
         CustomAlert::show(ResourceManager::getLanguage("map_worldAlert" + std::to_string(_shownPage)));
         return;
     }
