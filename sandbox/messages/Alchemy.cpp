@@ -99,7 +99,7 @@ Value lock(World& world, const Value& request) {
 
 Value openLuckShop(World& world, const Value&) {
     if (world.state.get("player.level").toInt() < luckShopLevel)
-        return Value::dictionary({{"actionResult", Value::dictionary({{"result", 0}, {"status", 999}, {"msg", ""}})}});
+        return refusal("");
     return Value::dictionary({{"actionResult", head(1)}});
 }
 

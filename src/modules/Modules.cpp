@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/alchemy/AlchemyModule.h"
+#include "modules/alchemy/cardProtect/CardProtectModule.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSchool/CardSchoolModule.h"
 #include "modules/cardSet/CardSetModule.h"
@@ -39,6 +40,7 @@ void registerModules() {
         AlchemyModule,
         BattleModule,
         CardModule,
+        CardProtectModule,
         CardSchoolModule,
         CardSetModule,
         CardsManualModule,

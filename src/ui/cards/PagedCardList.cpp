@@ -1,21 +1,30 @@
 #include "ui/cards/PagedCardList.h"
 
 #include "engine/lists/TiledLayout.h"
+#include "ui/cards/BaseCardItemRenderer.h"
 
 namespace game {
 
-PagedCardList::PagedCardList() {
+namespace {
+
+constexpr double gap = 20;
+constexpr double rowWidth = 3 * BaseCardItemRenderer::faceWidth + 2 * gap;
+
+}
+
+PagedCardList::PagedCardList(double width) {
     const auto pages = make<TiledRowsLayout>();
     pages->setPaging(Paging::Vertical);
-    pages->setHorizontalGap(20);
+    pages->setHorizontalGap(gap);
     pages->setVerticalGap(5);
-    pages->setHorizontalAlign(Align::Center);
+    // So the first card stays where it is when there are few.
+    pages->setPadding({.left = (width - rowWidth) / 2});
     setLayout(pages);
     setSnapToPages(true);
     setHorizontalScrollPolicy(ScrollPolicy::Off);
     setVerticalScrollPolicy(ScrollPolicy::Off);
     setScrollBarDisplay(ScrollBarDisplay::None);
-    setSize(440, 510);
+    setSize(width, 510);
 }
 
 }

@@ -5,10 +5,10 @@
 namespace game {
 
 /// Cards on pages below each other. The finger does not scroll them, so that it can drag a card: a `PageColumn` beside
-/// the list turns its pages. 440 by 510 holds nine owned cards.
+/// the list turns its pages. Each holds nine owned cards, in the middle of the list's width.
 class PagedCardList : public CardList {
 public:
-    PagedCardList();
+    explicit PagedCardList(double width = 440);
 };
 
 }

@@ -68,6 +68,28 @@ TEST_F(WindowTest, TabsMayBeReplacedAndAskedForInAdvance) {
     EXPECT_TRUE(player.sees("Eggs page"));
 }
 
+TEST_F(WindowTest, TheShownTabStaysWhenOthersCome) {
+    struct Shop : game::Window {
+        using Window::setChildren;
+        using Window::setTabBarDataProvider;
+    };
+    const auto shop = make<Shop>();
+    LayerManager::window()->addChild(shop);
+    const Ref<DisplayObject> cards = make<Quad>(100, 100);
+    shop->setChildren({cards});
+    shop->setTabBarDataProvider({"Cards"});
+    player.wait(0.1);
+    int departures = 0;
+    cards->addEventListener("removedFromStage", EventCallback([&] { ++departures; }));
+    shop->setTabIndex(1);
+    shop->forgetRequestedTab();
+    shop->setChildren({cards, make<Quad>(100, 100)});
+    shop->setTabBarDataProvider({"Cards", "Pets"});
+    player.wait(0.1);
+    EXPECT_EQ(departures, 0);
+    EXPECT_EQ(shop->tabIndex(), 0);
+}
+
 TEST_F(WindowTest, AFullWindowIsCentredOnItsPicture) {
     struct Plain : FullWindow {};
     GameConfig::gameWidth = 960;

@@ -7,9 +7,8 @@
 namespace game {
 
 CardPcikCanvas::CardPcikCanvas(Ref<OwnedCardsModel> model, Ref<CardFilterBar> filterBar)
-    : _model(std::move(model)), _filterBar(std::move(filterBar)), _allCardList(make<PagedCardList>()) {
+    : _model(std::move(model)), _filterBar(std::move(filterBar)), _allCardList(make<PagedCardList>(430)) {
     setSize(455, 562);
-    _allCardList->setSize(430, 510);
     _allCardList->setCellFactory([] { return make<PickCardProjectItemRenderer>(); });
     _allCardList->setName("owned");
 }

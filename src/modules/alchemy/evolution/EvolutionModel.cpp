@@ -64,8 +64,9 @@ void EvolutionModel::playEffectComplete() {
 }
 
 void EvolutionModel::onLockedCards(const Value& reply) {
-    // Without a value nobody knows what is locked.
-    if (reply.isNull() || !isAgreed(reply, Success::AnyResult))
+    // The list may come without a head. Without either, nobody knows what is locked.
+    const bool hasHead = !reply["actionResult"].isNull() || !reply["result"].isNull();
+    if (hasHead ? !isAgreed(reply, Success::AnyResult) : reply["str"].isNull())
         return;
     _arrAllLockCard.clear();
     const std::string ids = reply["str"].isNull() ? "" : reply["str"].toText();
