@@ -54,17 +54,25 @@ void SceneGates::onBattleFinish() {
 
 void SceneGates::onGuideActionComplete(const std::string& gate) {
     RewardListTip::enabled = true;
-    _openGates.insert(gate);
-    dispatchEventWith("Opened", gate);
+    open(gate);
     check(DataManager::userData->level);
 }
 
+void SceneGates::open(const std::string& gate) {
+    _openGates.insert(gate);
+    dispatchEventWith("Opened", gate);
+}
+
 void SceneGates::check(int level) {
-    // Without a guide nobody would end the chapter, and rewards would stay hidden for good.
-    if (!ModuleManager::getModuleByName(ModuleEvents::GUIDE_CHAPTER.module) || FeatureLinks::current().isGuideActing)
+    if (FeatureLinks::current().isGuideActing)
         return;
     const auto isDue = [&](const Gate& gate) { return gate.level <= level && !_openGates.contains(gate.key); };
-    if (const auto gate = std::ranges::find_if(gates, isDue); gate != std::end(gates)) {
+    if (!ModuleManager::getModuleByName(ModuleEvents::GUIDE_CHAPTER.module)) {
+        // Nobody would end the chapter.
+        for (const Gate& gate : gates)
+            if (isDue(gate))
+                open(gate.key);
+    } else if (const auto gate = std::ranges::find_if(gates, isDue); gate != std::end(gates)) {
         ModuleManager::closeAllModule();
         RewardListTip::enabled = false;
         ModuleEvents::GUIDE_CHAPTER.send(gate->chapter);

@@ -7,7 +7,7 @@
 namespace game {
 
 /// What the player's level opens. The new-player guide has a chapter about each gate; they run one after another, never
-/// during a battle, and a gate is open when its chapter has told so. Without a guide none runs.
+/// during a battle, and a gate is open when its chapter has told so. Without a guide it opens at once.
 ///
 /// Events: "Opened" with the gate's key; "LevelReached" with the level, whenever the player is free to see what is new.
 class SceneGates : public EventDispatcher {
@@ -23,6 +23,7 @@ private:
     void onLevel(int level);
     void onBattleFinish();
     void onGuideActionComplete(const std::string& gate);
+    void open(const std::string& gate);
     void check(int level);
 
     std::set<std::string> _openGates;

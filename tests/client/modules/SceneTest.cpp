@@ -1,6 +1,7 @@
 #include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
 #include "engine/storage/KeyValueStore.h"
+#include "modules/scene/SceneGates.h"
 #include "modules/scene/SceneModule.h"
 #include "platform/PlatformManager.h"
 #include "support/SampleWorld.h"
@@ -214,9 +215,6 @@ TEST_F(SceneTest, TheGuideShowsWhatLevelsHaveOpenedOneAfterAnother) {
     enter(7);
     player.savePicture("city-new-player");
     const auto tellComplete = [&](const char* gate) { city->dispatchEventWith("GuideActionComplete", gate); };
-    user().updateValue("level", 8);
-    EXPECT_TRUE(RewardListTip::enabled) << "no guide, no chapter";
-
     ModuleManager::registerModule("NewGuide");
     user().updateValue("level", 13);
     EXPECT_EQ(Guide::chapters, "21000 ");
@@ -242,6 +240,19 @@ TEST_F(SceneTest, TheGuideShowsWhatLevelsHaveOpenedOneAfterAnother) {
     battle->dispatchEventWith("BattleFinish");
     battle->dispatchEventWith("BattleFinish");
     EXPECT_EQ(Guide::chapters, "21000 22000 23000 24000 ");
+}
+
+TEST_F(SceneTest, WithoutAGuideTheLevelAloneOpensBuildings) {
+    enter(7);
+    const auto gates = make<SceneGates>(city, 7);
+    std::string opened;
+    gates->addEventListener("Opened", EventCallback([&](Event&, const Value& gate) { opened += gate.toText() + ' '; }));
+    user().updateValue("level", 11);
+    user().updateValue("level", 13);
+    EXPECT_EQ(opened, "副本 竞技场 铁匠铺 ");
+    EXPECT_TRUE(RewardListTip::enabled);
+    player.wait(2);
+    player.savePicture("city-level-13");
 }
 
 TEST_F(SceneTest, ABuildingLightsUpUnderTheFingerAndLeadsInside) {
