@@ -12,7 +12,7 @@ inline constexpr const char* LOAD_BYTES_NUM = "load_bytes_num";
 inline constexpr const char* LOAD_ASSETS_NUM = "load_assets_num";
 /// The share of the current archive that is there.
 inline constexpr const char* LOAD_ASSETS_PROGRESS = "load_assets_progress";
-/// What has come in the last two seconds: an array of a text and the number of bytes.
+/// What has come in two seconds, on average: an array of a text and the number of bytes.
 inline constexpr const char* LOAD_CUR_VELOCITY = "load_cur_velocity";
 /// Nothing more is loaded; the data is the reason.
 inline constexpr const char* LOAD_ERROR = "load_error";

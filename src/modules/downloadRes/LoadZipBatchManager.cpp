@@ -63,7 +63,8 @@ void LoadZipBatchManager::onProgress(std::int64_t received, std::int64_t total) 
 }
 
 void LoadZipBatchManager::onSample() {
-    const std::int64_t bytes = _nowBytes - std::exchange(_lastBytes, _nowBytes);
+    // One sample alone may have met nothing but tiny packs, and would tell of hours.
+    const std::int64_t bytes = _nowBytes / ++_samples;
     dispatchEventWith(BatchLoadEvent::LOAD_CUR_VELOCITY, Value::array({sizeText(bytes), bytes}));
 }
 

@@ -33,10 +33,10 @@ private:
     std::size_t _index = 0;
     Ref<HttpRequest> _request;
     Ref<Timer> _timer;
-    /// Received since the batch began: by the archives that have ended, at the last sample, and until now.
+    /// Received since the batch began: by the archives that have ended, and until now.
     std::int64_t _endedBytes = 0;
-    std::int64_t _lastBytes = 0;
     std::int64_t _nowBytes = 0;
+    int _samples = 0;
 };
 
 }

@@ -240,20 +240,21 @@ TEST_F(DownloadResTest, RemovedBeforeItIsReadyOrInTheMiddleItSaysNothing) {
     EXPECT_EQ(outcome, "");
 }
 
-TEST_F(DownloadResTest, TheSpeedCountsEveryArchiveSinceTheLastSample) {
+TEST_F(DownloadResTest, TheSpeedCountsEveryArchiveSoFar) {
     const std::string archive = archiveOf({{"card.xml", std::string(1000, 'c')}}, ZIP_CM_STORE);
     server.answerWeb("/a.zip", {archive});
     const auto loader = make<LoadZipBatchManager>("http://" + server.webHost() + "/");
-    double bytes = 0;
+    std::vector<double> speeds;
     loader->addEventListener(BatchLoadEvent::LOAD_CUR_VELOCITY,
-                             EventCallback([&](Event&, const Value& speed) { bytes = speed[1].toNumber(); }));
+                             EventCallback([&](Event&, const Value& speed) { speeds.push_back(speed[1].toNumber()); }));
     loader->addEventListener(BatchLoadEvent::LOAD_ASSETS_NUM, EventCallback([&](Event&, const Value& text) {
-                                 if (text.text() == "3/4")
+                                 for (int sample = 0; text.text() == "3/4" && sample < 2; ++sample)
                                      Timer::advanceTo(Timer::now() + 2000);
                              }));
     loader->downloadBatchZip({"a.zip", "a.zip", "a.zip", "a.zip"});
-    EXPECT_TRUE(playUntil([&] { return bytes > 0; }));
-    EXPECT_EQ(bytes, 3 * archive.size());
+    EXPECT_TRUE(playUntil([&] { return !speeds.empty(); }));
+    const double all = 3.0 * static_cast<double>(archive.size());
+    EXPECT_EQ(speeds, (std::vector{all, std::floor(all / 2)})) << "a quiet moment is not taken for a slow line";
     loader->dispose();
 }
 
