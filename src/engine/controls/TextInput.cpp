@@ -129,6 +129,11 @@ void TextInput::setFocus() {
         Keyboard::focus(this);
 }
 
+void TextInput::awaitTyping() {
+    if (!Keyboard::system().isSoft)
+        setFocus();
+}
+
 void TextInput::clearFocus() {
     if (hasFocus())
         Keyboard::focus(nullptr);

@@ -53,6 +53,8 @@ public:
     bool hasFocus() const { return Keyboard::focused() == this; }
     /// Only an enabled field on the screen takes the focus.
     void setFocus();
+    /// The same where there are real keys; a soft keyboard would cover what the player has yet to read.
+    void awaitTyping();
     void clearFocus();
     void selectAll();
     void setEnabled(bool enabled) override;

@@ -202,10 +202,15 @@ void CardSetView::warnOfShortKit() {
 }
 
 void CardSetView::onClose() {
-    _kitListCanvas->removeFromParent();
-    _createKitCanvas->removeFromParent();
     Window::onClose();
     onSaveCard();
+}
+
+void CardSetView::onRemovedFromStage() {
+    // They would come back with the window.
+    _kitListCanvas->removeFromParent();
+    _createKitCanvas->removeFromParent();
+    Window::onRemovedFromStage();
 }
 
 }

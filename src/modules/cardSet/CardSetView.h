@@ -39,6 +39,7 @@ protected:
 
     void initialize() override;
     void onClose() override;
+    void onRemovedFromStage() override;
     /// Builds the row above the cards.
     virtual void createCanvas();
     virtual void onDragDropKit(const Ref<CardItemData>& card);

@@ -81,6 +81,7 @@ void ChatView::addInput() {
 void ChatView::onAddedToStage() {
     Window::onAddedToStage();
     showNewest();
+    _input->awaitTyping();
 }
 
 void ChatView::onClose() {
@@ -97,6 +98,7 @@ void ChatView::onTabBarChange() {
     const int channel = tabs[tabIndex()].channelId;
     _list->setDataProvider(tabIndex() == allTab ? chatModel()->allContent() : chatModel()->contentOf(channel));
     showNewest();
+    _input->awaitTyping();
 }
 
 void ChatView::showTarget() {

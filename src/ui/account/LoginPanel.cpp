@@ -71,12 +71,11 @@ TextInput* LoginPanel::emptyField() const {
 }
 
 void LoginPanel::awaitTyping() {
-    if (Keyboard::system().isSoft)
-        return;
     TextInput* const empty = emptyField();
     TextInput& field = empty ? *empty : *_password;
-    field.setFocus();
-    field.selectAll();
+    field.awaitTyping();
+    if (field.hasFocus())
+        field.selectAll();
 }
 
 void LoginPanel::setAccount(const std::string& username, const std::string& password) {

@@ -130,7 +130,9 @@ TEST_F(CardSetTest, DecksAreMadeChosenAndDeleted) {
     player.wait(3);
     player.tap("Cancel");
     player.tap("New");
-    name("Soup");
+    player.type("Soup");
+    Keyboard::key(Keyboard::Key::Enter);
+    player.wait(0.3);
     EXPECT_TRUE(player.sees(">0<"));
     player.savePicture("deck-new");
     EXPECT_EQ(model().currentKit()->kit_name, "Soup");
@@ -155,6 +157,15 @@ TEST_F(CardSetTest, DecksAreMadeChosenAndDeleted) {
         player.tap("close");
     }
     EXPECT_EQ(sandbox.state().get("decks.list").size(), 1u);
+
+    player.tap("Soup");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("Delete"));
+    // As a lost line does.
+    ModuleManager::closeAllModule();
+    player.wait(2);
+    open();
+    EXPECT_FALSE(player.sees("Delete"));
 }
 
 TEST_F(CardSetTest, WithoutADeckNothingCanBeEdited) {

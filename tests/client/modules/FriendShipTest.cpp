@@ -186,12 +186,17 @@ TEST_F(FriendShipTest, OthersAreFoundByName) {
     player.wait(0.3);
     player.savePicture("friends-find");
     EXPECT_FALSE(isEnabled("OK"));
-    player.tap("playerName");
     player.type("Nobody");
     player.savePicture("friends-find-typed");
-    player.tap("OK");
+    Keyboard::key(Keyboard::Key::Enter);
     player.wait(0.4);
     EXPECT_TRUE(player.sees("Nobody here goes by that name."));
+    EXPECT_FALSE(player.sees("playerName"));
+    player.wait(3);
+    player.tap("Add friend");
+    player.wait(0.3);
+    // As a lost line does.
+    ModuleManager::closeAllModule();
     EXPECT_FALSE(player.sees("playerName"));
 }
 

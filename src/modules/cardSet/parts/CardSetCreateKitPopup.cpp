@@ -20,6 +20,7 @@ void CardSetCreateKitPopup::initialize() {
     Popup::initialize();
     addChild(_name);
     _name->validate();
+    _name->addEventListener("enter", this, &CardSetCreateKitPopup::onConfirm);
     _name->setPosition(centered(width(), _name->width()), 100);
     const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT24), _name->x(), 70);
     label->setText(ResourceManager::getLanguage("cardSet_name"));
@@ -30,6 +31,11 @@ void CardSetCreateKitPopup::initialize() {
         putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_cancel"),
                   {this, [this] { dispatchEventWith("Cancel"); }});
     cancel->setPosition(width() - cancel->width() - 40, 200);
+}
+
+void CardSetCreateKitPopup::onAddedToStage() {
+    Popup::onAddedToStage();
+    _name->awaitTyping();
 }
 
 void CardSetCreateKitPopup::onConfirm() {

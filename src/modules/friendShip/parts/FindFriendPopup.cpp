@@ -19,6 +19,10 @@ void FindFriendPopup::initialize() {
     _tpPlayerName->setPrompt(ResourceManager::getLanguage("friendShip_qingshuru"));
     _tpPlayerName->setPromptFormat(ResourceManager::instance().createTextFormat(24, 0x4F4F4F));
     _tpPlayerName->addEventListener("change", this, [this] { _btnOk->setEnabled(!_tpPlayerName->text().empty()); });
+    _tpPlayerName->addEventListener("enter", this, [this] {
+        if (_btnOk->isEnabled())
+            onConfirmCreateRoomWinHandler();
+    });
     _btnOk = addButton(CustomButton::BLUE48, "queding", 60, {this, [this] { onConfirmCreateRoomWinHandler(); }});
     addButton(CustomButton::RED48, "quxiao", width() - 60 - 150, {this, [this] { removeFromParent(); }});
     createTextInput();
@@ -29,6 +33,11 @@ Ref<CustomButton> FindFriendPopup::addButton(const char* style, const char* labe
     button->setWidth(150);
     button->setPosition(x, 130);
     return button;
+}
+
+void FindFriendPopup::onAddedToStage() {
+    Popup::onAddedToStage();
+    _tpPlayerName->awaitTyping();
 }
 
 void FindFriendPopup::onRemovedFromStage() {

@@ -13,6 +13,7 @@ public:
 
 protected:
     void initialize() override;
+    void onAddedToStage() override;
     void onRemovedFromStage() override;
     /// Empties the field.
     void createTextInput();

@@ -69,6 +69,12 @@ void FriendShipFriendListWin::initialize() {
     });
 }
 
+void FriendShipFriendListWin::onRemovedFromStage() {
+    // A lost line closes the window; the question must not stay behind over the city.
+    _findFriend->removeFromParent();
+    FriendShipListWin::onRemovedFromStage();
+}
+
 // Applicants
 
 FriendShipApplyListWin::FriendShipApplyListWin() : FriendShipListWin(Row::Style::FriendApply, "friendShip_zhuangtai") {}

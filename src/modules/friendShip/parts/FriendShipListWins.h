@@ -35,6 +35,7 @@ public:
 
 protected:
     void initialize() override;
+    void onRemovedFromStage() override;
 
 private:
     const Ref<FindFriendPopup> _findFriend = make<FindFriendPopup>();
