@@ -2,6 +2,7 @@
 
 #include "engine/formats/Json.h"
 #include "engine/storage/Files.h"
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/web/Web.h"
 
@@ -101,6 +102,9 @@ void World::giveReward(const Value& reward) {
     if (const Array* const cards = reward["card_info"].asArray())
         for (const Value& card : cards->items)
             addCard(card["cid"].toInt(), card["num"].toInt());
+    if (const Array* const items = reward["item_info"].asArray())
+        for (const Value& item : items->items)
+            bag::add(*this, item["equip_id"].toInt(), item["num"].toInt());
 }
 
 const XmlElement& World::table(const std::string& file) {
@@ -115,7 +119,7 @@ XmlElement World::row(const std::string& file, int id) {
     const auto [known, isNew] = _rows.try_emplace(file);
     if (isNew)
         for (const XmlElement& row : table(file).children())
-            known->second.try_emplace(row.leadingInt("id"), row);
+            known->second.try_emplace(row.leadingInt(row.has("item_id") ? "item_id" : "id"), row);
     const auto row = known->second.find(id);
     return row == known->second.end() ? XmlElement() : row->second;
 }

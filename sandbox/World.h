@@ -78,14 +78,14 @@ public:
     /// Sends something unasked, after the reply under way.
     void push(std::string type, engine::Value value) { _pushes.push_back({std::move(type), std::move(value)}); }
     std::vector<Message> takePushes() { return std::exchange(_pushes, {}); }
-    /// The root of a data file, by its name without extension; and its row with this `id`. Empty when there is none.
+    /// The root of a data file, by its name without extension; and its row with this id. Empty when there is none.
     const engine::XmlElement& table(const std::string& file);
     engine::XmlElement row(const std::string& file, int id);
     /// Gives the player copies of a card, or takes them with a negative number.
     void addCard(int id, int count);
     /// Raises the level when there is enough of it.
     void addExperience(int amount);
-    /// Gives the player what a reward message tells of: `silver`, `exp` and `card_info`.
+    /// Gives the player what a reward message tells of: `silver`, `exp`, `card_info` and `item_info`.
     void giveReward(const engine::Value& reward);
     /// The value with every text that begins with `$` replaced by what it names, as in `replies/`.
     engine::Value fill(const engine::Value& pattern, const engine::Value& request = {}) const;

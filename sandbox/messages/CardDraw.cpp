@@ -1,5 +1,6 @@
 #include "sandbox/messages/CardDraw.h"
 
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -30,6 +31,8 @@ void give(World& world, const Value& reward) {
         world.addCard(reward["cardId"].toInt(), 1);
     else if (item == silver || item == garnets)
         world.state.add(item == silver ? "player.silver" : "player.gold", reward["adwardNum"].toInt());
+    else
+        bag::add(world, item, reward["adwardNum"].toInt());
 }
 
 bool isTaken(World& world, int card) {

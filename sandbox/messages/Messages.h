@@ -21,11 +21,12 @@ extern const Handlers peopleMessages;
 extern const Handlers dungeonMessages;
 extern const Handlers drawMessages;
 extern const Handlers towerMessages;
+extern const Handlers bagMessages;
 
 inline Handler handlerOf(const std::string& type) {
     for (const Handlers* group :
          {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages, &battleMessages,
-          &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages})
+          &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages, &bagMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -18,6 +18,7 @@
 #include "modules/login/LoginModule.h"
 #include "modules/map/MapModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
+#include "modules/role/RoleModule.h"
 #include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
 #include "modules/tower/TowerModule.h"
@@ -53,6 +54,7 @@ void registerModules() {
         LoginModule,
         MapModule,
         NoticeBoardModule,
+        RoleModule,
         SceneModule,
         SettingModule,
         TowerModule>());

@@ -7,6 +7,11 @@ namespace game {
 
 /// What all pieces of an item have in common.
 struct ItemData : Record {
+    /// Kinds of items, in `item_type`, that are treated specially.
+    enum Type { EQUIPMENT = 0, MATERIAL = 2, CLASS_CHANGE = 5, PARCEL = 6, TREASURE_MAP = 7 };
+    /// The `equip_type` of wings, which alone wear out.
+    static constexpr std::int32_t WINGS = 5;
+
     std::int32_t item_id;
     std::string item_name;
     /// The item that crafting this one yields; 0 for none.
@@ -44,6 +49,8 @@ struct ItemData : Record {
     std::int32_t repric1;
     std::int32_t repric2;
 
+    /// The player can use it out of the bag.
+    bool isUsable() const { return item_type >= 4 && item_type != 8; }
     /// Takes what describes the item; `add_num`, `add_type`, `item_num` and `durable` stay.
     void copy(const ItemData& from);
     /// A clone has what `copy` takes.

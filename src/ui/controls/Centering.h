@@ -21,6 +21,20 @@ inline void shrinkToFit(Control& control, double room) {
     control.setScale(std::min(1.0, room / std::max(1.0, control.width())));
 }
 
+/// Puts the visible ones of these controls side by side in the middle of a width.
+inline void centerRow(std::initializer_list<Control*> controls, double width, double gap) {
+    double length = -gap;
+    for (Control* const control : controls) {
+        control->validate();
+        length += control->isVisible() ? control->width() + gap : 0;
+    }
+    double x = centered(width, length);
+    for (Control* const control : controls) {
+        control->setX(x);
+        x += control->isVisible() ? control->width() + gap : 0;
+    }
+}
+
 inline void centerIn(DisplayObject& object, const Rectangle& area) {
     object.setPosition(area.x + centered(area.width, object.width()), area.y + centered(area.height, object.height()));
 }

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/controls/TextInput.h"
-#include "ui/controls/CustomLabel.h"
-#include "ui/windows/Popup.h"
+#include "ui/windows/QuantityPopup.h"
 
 namespace game {
 
@@ -10,9 +8,9 @@ namespace game {
 /// the player leaves.
 ///
 /// Event: "ConfirmOperate" with the offer's record and the count as `num`.
-class TowerShopBuyWin : public Popup {
+class TowerShopBuyWin : public QuantityPopup {
 public:
-    TowerShopBuyWin();
+    TowerShopBuyWin() : QuantityPopup("tower_operate") {}
 
     const Value& data() const { return _data; }
     /// The record of an offer; another one starts again at 1.
@@ -23,27 +21,14 @@ public:
 protected:
     void initialize() override;
     void draw() override;
-    virtual void onTapOperate();
-    virtual void onTapSubNum();
-    virtual void onTapAddNum();
-    virtual void onTapMaxNum();
-
-    std::int32_t number() const;
-    void setNumber(std::int32_t number);
-    /// How many the player can pay, which may be none.
-    std::int32_t affordable() const;
+    void onTapOperate() override;
+    /// How many the player can pay.
+    std::int32_t most() const override;
 
     Value _data;
     std::int32_t _price = 0;
-    Ref<TextInput> _txtNum;
-    Ref<CustomLabel> _lblNum;
     /// For special pop-ups.
     Ref<CustomLabel> _lblTitle;
-    Ref<CustomButton> _btnSub;
-    Ref<CustomButton> _btnAdd;
-    Ref<CustomButton> _btnMax;
-    Ref<CustomButton> _btnOperate;
-    Ref<CustomButton> _btnClose;
 
 private:
     void onFocusOut();

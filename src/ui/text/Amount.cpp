@@ -4,6 +4,9 @@
 #include "core/Translators.h"
 #include "data/DataManager.h"
 
+#include <cmath>
+#include <cstdio>
+
 namespace game {
 
 std::string formatAmount(std::int32_t amount, const AmountRule& rule) {
@@ -22,6 +25,12 @@ std::string formatAmount(std::int32_t amount, const AmountRule& rule) {
             text.erase(text.find_last_not_of('0') + 1);
     }
     return text + ResourceManager::getLanguage("wan");
+}
+
+std::string formatPercent(double percent, int decimals) {
+    std::array<char, 32> text{};
+    std::snprintf(text.data(), text.size(), "%.*f%%", decimals, std::isnan(percent) ? 0 : percent);
+    return text.data();
 }
 
 std::string formatRequiredLevel(std::int32_t level) {

@@ -19,6 +19,9 @@ inline constexpr AmountRule awardCount{1001, 2};
 /// "999", "12.345k".
 std::string formatAmount(std::int32_t amount, const AmountRule& rule);
 
+/// "12.30%". What is not known is 0.
+std::string formatPercent(double percent, int decimals);
+
 /// The player level that something needs, as markup: red while the player's own is lower.
 std::string formatRequiredLevel(std::int32_t level);
 

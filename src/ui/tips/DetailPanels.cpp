@@ -8,7 +8,6 @@ namespace {
 
 constexpr double left = 42;
 constexpr double durabilityHeight = 32;
-constexpr std::int32_t wings = 5;
 
 /// The four bonuses of equipment, two on a line.
 std::string describeBonuses(const std::array<std::int32_t, 4>& values) {
@@ -78,7 +77,7 @@ void EquipDetailPanel::commitData() {
         {level * item->i_h_baoji, level * item->i_hp, level * item->i_s_baoji, level * item->i_s_gedang}));
     _lblEnchantCaption->setVisible(!_lblEnchant->text().empty());
     _lblDurable->setText(fact("naijiudu", std::to_string(item->durable)));
-    placeBody(item->equip_type == wings);
+    placeBody(item->equip_type == ItemData::WINGS);
 }
 
 void EquipDetailPanel::placeBody(bool isBelowDurability) {

@@ -1,0 +1,316 @@
+#include "sandbox/messages/Bag.h"
+
+#include "sandbox/messages/Messages.h"
+
+#include <algorithm>
+#include <array>
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+constexpr int classChange = 5;
+constexpr int treasureMap = 7;
+constexpr int secondThoughts = 1111201;
+constexpr int firstLetter = 1111427;
+constexpr int lastLetter = 1111434;
+
+XmlElement itemOf(World& world, const Value& entry) {
+    return world.row("item", entry["item_id"].toInt());
+}
+
+bool isWorn(const Value& entry) {
+    return entry["is_on"].toInt() != 0;
+}
+
+int valueWith(const XmlElement& item, const Value& entry, const std::string& field) {
+    return item.leadingInt(field.c_str()) + entry["intensifyLv"].toInt() * item.leadingInt(("i_" + field).c_str());
+}
+
+/// The player with what the worn equipment adds. Broken wings add nothing.
+Value userInfo(World& world) {
+    std::array<int, 4> bonuses{};
+    constexpr std::array fields = {"h_baoji", "hp", "s_baoji", "s_gedang"};
+    for (const Value& entry : bag::items(world)) {
+        const XmlElement item = itemOf(world, entry);
+        if (!isWorn(entry) || (item.leadingInt("naijiu") > 0 && entry["durable"].toInt() <= 0))
+            continue;
+        for (std::size_t i = 0; i < fields.size(); ++i)
+            bonuses[i] += valueWith(item, entry, fields[i]);
+    }
+    const Value& player = world.state.get("player");
+    const int level = player["level"].toInt();
+    const auto rate = [](int value) { return value / 12.0; };
+    const int heroCrit = 10 + level + bonuses[0];
+    const int soldierCrit = 5 + level + bonuses[2];
+    const int parry = 5 + level + bonuses[3];
+    const Value user = Value::dictionary({{"nickname", player["playerName"]},
+                                          {"hp", player["hp"].toInt() + bonuses[1]},
+                                          {"hbaoji", heroCrit},
+                                          {"hbaoji_rate", rate(heroCrit)},
+                                          {"sbaoji", soldierCrit},
+                                          {"sbaoji_rate", rate(soldierCrit)},
+                                          {"gedang", parry},
+                                          {"gedang_rate", rate(parry)}});
+    for (const char* field :
+         {"id", "level", "exp", "max_exp", "career_id", "sex", "gold", "silver", "family_id", "family_name"})
+        user.asDictionary()->set(field, player[field]);
+    return user;
+}
+
+Value reply(World& world) {
+    return Value::dictionary({{"actionResult", head(1)}, {"userInfo", userInfo(world)}});
+}
+
+Value openBag(World& world, const Value&) {
+    const Value answer = reply(world);
+    answer.asDictionary()->set("itemInfoArray", world.state.get("bag"));
+    return answer;
+}
+
+Value sortBag(World& world, const Value&) {
+    std::ranges::stable_sort(bag::items(world), {}, [&](const Value& entry) {
+        const XmlElement item = itemOf(world, entry);
+        return std::tuple(item.leadingInt("item_type"), item.leadingInt("equip_type"), -item.leadingInt("quality"),
+                          entry["item_id"].toInt());
+    });
+    return openBag(world, {});
+}
+
+/// What was worn takes the place of what is put on, as on the player's screen.
+Value putOn(World& world, const Value& request) {
+    std::vector<Value>& items = bag::items(world);
+    const auto piece = std::ranges::find_if(items, [&](const Value& entry) { return entry["tid"] == request["tid"]; });
+    if (piece == items.end() || isWorn(*piece))
+        return refusal("That piece is not in your bag.");
+    const XmlElement item = itemOf(world, *piece);
+    if (item.leadingInt("use_level") > world.state.get("player.level").toInt())
+        return refusal("You need to reach Lvl." + item.attribute("use_level") + " to wear this.");
+    const auto worn = std::ranges::find_if(items, [&](const Value& entry) {
+        return isWorn(entry) && itemOf(world, entry).leadingInt("equip_type") == item.leadingInt("equip_type");
+    });
+    piece->asDictionary()->set("is_on", 1);
+    if (worn != items.end()) {
+        worn->asDictionary()->set("is_on", 0);
+        std::swap(*piece, *worn);
+    }
+    return reply(world);
+}
+
+Value takeOff(World& world, const Value& request) {
+    std::vector<Value>& items = bag::items(world);
+    const auto piece = std::ranges::find_if(items, [&](const Value& entry) { return entry["tid"] == request["tid"]; });
+    if (piece == items.end() || !isWorn(*piece))
+        return refusal("You are not wearing that.");
+    if (items.size() - static_cast<std::size_t>(std::ranges::count_if(items, isWorn)) >=
+        static_cast<std::size_t>(world.state.get("player.bag_num").toInt()))
+        return refusal("Your bag is full.");
+    piece->asDictionary()->set("is_on", 0);
+    std::rotate(piece, piece + 1, items.end());
+    return reply(world);
+}
+
+Value repair(World& world, const Value& request) {
+    Dictionary* const piece = bag::find(world, request["tid"]);
+    if (!piece)
+        return refusal("That piece is gone.");
+    const bool isLarge = request["charge_type"].toInt() == 2;
+    const XmlElement item = world.row("item", piece->get("item_id").toInt());
+    const int durable = piece->get("durable").toInt();
+    const int most = item.leadingInt("naijiu");
+    if (durable >= most)
+        return refusal("There is nothing to repair.");
+    if (!bag::pay(world, item.leadingInt(isLarge ? "repric2" : "repric1")))
+        return refusal("That needs more garnets.");
+    piece->set("durable", std::min(durable + (isLarge ? 30 : 7), most));
+    const Value answer = reply(world);
+    answer.asDictionary()->set("actionResult", head(1, "As good as almost new."));
+    answer.asDictionary()->set("itemInfoArray",
+                               Value::array({Value::dictionary({{"tid", piece->get("tid")},
+                                                                {"durable", piece->get("durable")},
+                                                                {"equip_type", item.leadingInt("equip_type")}})}));
+    return answer;
+}
+
+Value sell(World& world, const Value& request) {
+    const Dictionary* const entry = bag::find(world, request["tid"]);
+    const int count = request["num"].toInt();
+    if (!entry || count < 1 || count > entry->get("num").toInt() || entry->get("is_on").toInt() != 0)
+        return refusal("You do not have that many.");
+    const int price = world.row("item", entry->get("item_id").toInt()).leadingInt("sell_price");
+    bag::remove(world, request["tid"], count);
+    world.state.add("player.silver", price * count);
+    return head(1);
+}
+
+Value enlarge(World& world, const Value&) {
+    const int size = world.state.get("player.bag_num").toInt();
+    for (const XmlElement& row : world.table("expandBag").children("expandBag")) {
+        if (row.leadingInt("nowBagNum") != size)
+            continue;
+        if (!bag::pay(world, row.leadingInt("cost")))
+            return refusal("That needs more garnets.");
+        world.state.add("player.bag_num", 5);
+        return head(1, "Five more pockets.");
+    }
+    return refusal("Your bag cannot grow any more.");
+}
+
+/// Three ways to pay: nothing while the guide leads a new player, a gem if there is one, else garnets.
+int priceOfClassChange(World& world) {
+    if (world.state.get("player.is_newer").toInt() == 0)
+        return 99;
+    return bag::count(world, secondThoughts) > 0 ? 2 : 1;
+}
+
+Value priceClassChange(World& world, const Value&) {
+    return Value::dictionary({{"actionResult", head(1)}, {"type", priceOfClassChange(world)}});
+}
+
+Value changeClass(World& world, const Value& request) {
+    constexpr int garnets = 199;
+    const int career = request["career_id"].toInt();
+    if (career < 51 || career > 54)
+        return refusal("Nobody has heard of that class.");
+    const int price = priceOfClassChange(world);
+    if (price == 1 && !bag::pay(world, garnets))
+        return refusal("That needs more garnets.");
+    if (price == 2)
+        bag::spend(world, secondThoughts, 1);
+    world.state.set("player.career_id", career);
+    const Value answer = head(1);
+    answer.asDictionary()->set("gold", price == 1 ? garnets : 0);
+    return answer;
+}
+
+std::vector<Value> offeredCards(World& world, int letter) {
+    std::vector<Value> cards;
+    for (const XmlElement& card : world.table("card").children("card"))
+        if (card.leadingInt("career") == letter - firstLetter + 1 && card.leadingInt("lv") <= 4 && cards.size() < 24)
+            cards.emplace_back(card.leadingInt("id"));
+    return cards;
+}
+
+Value offerCards(World& world, const Value& request) {
+    return Value::dictionary(
+        {{"actionResult", head(1)}, {"listvo", Value::array(offeredCards(world, request["item_id"].toInt()))}});
+}
+
+/// One row of what came out of an item. The client shows it; silver, garnets and cards reach it by themselves.
+Value give(World& world, const std::string& type, int id, int count) {
+    int tid = 0;
+    if (type == "item")
+        tid = bag::add(world, id, count)["tid"].toInt();
+    else if (type == "card")
+        world.addCard(id, count);
+    else
+        world.state.add(type == "g" ? "player.gold" : "player.silver", count);
+    return Value::dictionary({{"type", type}, {"id", id}, {"num", count}, {"tid", tid}});
+}
+
+Value useItem(World& world, const Value& request) {
+    const Dictionary* const entry = bag::find(world, request["tid"]);
+    const int count = request["num"].toInt();
+    if (!entry || count < 1 || count > entry->get("num").toInt())
+        return refusal("You do not have that many.");
+    const int id = entry->get("item_id").toInt();
+    const XmlElement item = world.row("item", id);
+    const int type = item.leadingInt("item_type");
+    const int quality = item.leadingInt("quality");
+    if (type < 4 || type == classChange)
+        return refusal("It does nothing. It looks at you.");
+    std::vector<Value> rewards;
+    if (type == treasureMap) {
+        constexpr int levelTooLow = 88888;
+        constexpr int firstCave = 171001;
+        const bool isReady = item.leadingInt("use_level") <= world.state.get("player.level").toInt();
+        rewards.push_back(Value::dictionary(
+            {{"type", "CANGB"}, {"id", firstCave + 3 * (quality - 1)}, {"tid", isReady ? 1 : levelTooLow}}));
+    } else if (id >= firstLetter && id <= lastLetter) {
+        const std::vector<Value> offered = offeredCards(world, id);
+        if (std::ranges::find(offered, request["schang"]) == offered.end())
+            return refusal("That card is not on the list.");
+        rewards.push_back(give(world, "card", request["schang"].toInt(), count));
+    } else {
+        rewards.push_back(give(world, "s", 0, 1000 * quality * count));
+        if (type == 6) {
+            rewards.push_back(give(world, "item", 1111057, count));
+            rewards.push_back(give(world, "card", quality > 4 ? 71 : 17, 3 * count));
+        }
+    }
+    if (type != treasureMap)
+        bag::remove(world, request["tid"], count);
+    return Value::dictionary({{"actionResult", head(1)}, {"returnItemVO", Value::array(std::move(rewards))}});
+}
+
+}
+
+std::vector<Value>& bag::items(World& world) {
+    return world.state.get("bag").asArray()->items;
+}
+
+Dictionary* bag::find(World& world, const Value& tid) {
+    return world.state.find("bag", "tid", tid);
+}
+
+int bag::count(World& world, int itemId) {
+    int count = 0;
+    for (const Value& entry : items(world))
+        if (entry["item_id"].toInt() == itemId)
+            count += entry["num"].toInt();
+    return count;
+}
+
+Value bag::add(World& world, int itemId, int count) {
+    const XmlElement item = world.row("item", itemId);
+    const bool isStacked = item.leadingInt("item_type") != 0;
+    if (Dictionary* const stack = isStacked ? world.state.find("bag", "item_id", itemId) : nullptr) {
+        stack->set("num", stack->get("num").toInt() + count);
+        return stack;
+    }
+    int last = 0;
+    for (const Value& entry : items(world))
+        last = std::max(last, entry["tid"].toInt());
+    Value entry;
+    for (int i = 0; i < (isStacked ? 1 : count); ++i) {
+        entry = Value::dictionary({{"tid", ++last},
+                                   {"item_id", itemId},
+                                   {"num", isStacked ? count : 1},
+                                   {"is_on", 0},
+                                   {"intensifyLv", 0},
+                                   {"durable", item.leadingInt("naijiu")}});
+        items(world).push_back(entry);
+    }
+    return entry;
+}
+
+void bag::remove(World& world, const Value& tid, int count) {
+    Dictionary* const entry = find(world, tid);
+    if (!entry)
+        return;
+    const int left = entry->get("num").toInt() - count;
+    entry->set("num", left);
+    if (left <= 0)
+        std::erase_if(items(world), [&](const Value& other) { return other.asDictionary() == entry; });
+}
+
+void bag::spend(World& world, int itemId, int count) {
+    if (const Dictionary* const entry = world.state.find("bag", "item_id", itemId))
+        remove(world, entry->get("tid"), count);
+}
+
+bool bag::pay(World& world, int garnets) {
+    if (world.state.get("player.gold").toInt() < garnets)
+        return false;
+    world.state.add("player.gold", -garnets);
+    return true;
+}
+
+const Handlers bagMessages = {
+    {"5-1", putOn},      {"5-2", takeOff},           {"5-3", sell},         {"5-5", sortBag},  {"5-6", openBag},
+    {"5-7", enlarge},    {"5-12", priceClassChange}, {"5-13", changeClass}, {"5-14", useItem}, {"5-17", repair},
+    {"5-20", offerCards}};
+
+}

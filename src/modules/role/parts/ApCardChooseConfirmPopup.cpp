@@ -1,0 +1,43 @@
+#include "modules/role/parts/ApCardChooseConfirmPopup.h"
+
+#include "core/Translators.h"
+#include "data/DataManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+ApCardChooseConfirmPopup::ApCardChooseConfirmPopup() : Popup(POPUP_THREE) {
+    setIsHasCloseButton(false);
+}
+
+void ApCardChooseConfirmPopup::initialize() {
+    Popup::initialize();
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 26, 26);
+    panel->setSize(348, 162);
+    addChild(_lblQuestion);
+    _lblQuestion->setMarkup(true);
+    _lblQuestion->setWordWrap(true);
+    _lblQuestion->setTextFormat(21, 0xFFFFFF, {.align = TextAlign::Center});
+    _lblQuestion->setPosition(30, 54);
+    _lblQuestion->setWidth(340);
+    const Ref<CustomButton> ok = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("confirm"),
+                                           {this, [this] { dispatchEventWith("ClickConfirm"); }});
+    ok->setPosition(50, height() - 15 - ok->height());
+    const Ref<CustomButton> cancel = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("cancel"),
+                                               {this, &ApCardChooseConfirmPopup::onClose});
+    cancel->setPosition(width() - 50 - cancel->width(), ok->y());
+}
+
+void ApCardChooseConfirmPopup::setText(int cardId) {
+    const Ref<CardData> card = DataManager::getCardByID(cardId);
+    if (!card)
+        return;
+    const auto stars =
+        std::clamp<std::size_t>(static_cast<std::size_t>(card->lv), 0, DataManager::CARD_COLOR.size() - 1);
+    _lblQuestion->setText(ResourceManager::getLanguage("role_querenlingqu") + "\n\n" +
+                          HtmlTranslator::toFormat("[ " + card->name + " ]", DataManager::CARD_COLOR[stars]));
+}
+
+}

@@ -1,0 +1,35 @@
+#include "modules/role/parts/RoleSellItemConfirm.h"
+
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+void RoleSellItemConfirm::setData(const Ref<RoleItemData>& item) {
+    if (_data == item)
+        return;
+    _data = item;
+    invalidate(Invalid::Data);
+}
+
+void RoleSellItemConfirm::initialize() {
+    QuantityPopup::initialize();
+    _txtNum->addEventListener("change", this, [this] {
+        if (number() <= 0)
+            setNumber(1);
+    });
+}
+
+void RoleSellItemConfirm::draw() {
+    QuantityPopup::draw();
+    if (isInvalid(Invalid::Data))
+        setNumber(1);
+}
+
+void RoleSellItemConfirm::onTapOperate() {
+    if (number() < 1 || number() > most())
+        CustomAlert::show(ResourceManager::getLanguage("role_invalidateNum"));
+    else
+        dispatchEventWith("ConfirmOperate", Value::dictionary({{"item", _data}, {"num", number()}}));
+}
+
+}
