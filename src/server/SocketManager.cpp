@@ -37,6 +37,9 @@ std::string nameOf(MessageType type) {
 }
 
 void beat() {
+    // A line that is known to be lost has nothing to miss, and nothing may lie over the question what to do about it.
+    if (!SocketConnection::instance().isConnected())
+        return;
     SocketManager::sendMessage(SocketManager::HEARTBEAT, "ping");
     ++missedHeartbeats;
     if (missedHeartbeats == missesUntilLost)

@@ -30,6 +30,8 @@ void CopyView::initialize() {
     put(*this, Ref<CopyRoomWin>(room()), left, top);
     _room->setVisible(static_cast<CopyModel*>(model())->room()->isEntered());
     hall->setVisible(!_room->isVisible());
+    // Where the room has its own.
+    closeButton()->setPosition(left + hall->width() - closeButton()->width() - 8, top + 6);
 
     const auto chat = putButton(*this, "", {}, {this, &CopyView::openChat});
     chat->setSkin(ResourceManager::instance().getTexture("chat-button-up-skin", "scene"));

@@ -261,6 +261,16 @@ TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
     EXPECT_EQ(closings, 2);
 }
 
+TEST_F(SocketManagerTest, NothingLiesOverTheQuestionWhetherToReconnect) {
+    DataManager::userData = make<UserData>();
+    DataManager::userData->heart_time = 2;
+    SocketManager::startHeartbeat();
+    BattleInfoData::current().isInBattle = true;
+    connection.disconnect(true);
+    wait(8.1);
+    EXPECT_FALSE(isWaitingShown());
+}
+
 TEST_F(SocketManagerTest, ReconnectingLeavesTheRoomAlsoWithoutItsScreen) {
     auto& dungeon = listenAs<0>("copy");
     DataManager::userData = make<UserData>();
