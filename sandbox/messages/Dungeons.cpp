@@ -280,6 +280,13 @@ Value leaveRoom(World& world, const Value&) {
     return head(1);
 }
 
+/// Whoever lost the line has lost his room, too, unless it still fights.
+Value comeBack(World& world, const Value&) {
+    if (world.state.get("player.fight_flag").toInt() == 0)
+        world.state.set("dungeons.room", nullptr);
+    return {};
+}
+
 void setReady(World& world, int pos, bool isReady) {
     place(world, pos).set("ready", isReady ? 1 : 0);
     tell(world, isReady ? Ready : NotReady, place(world, pos).get("userId"), pos);
@@ -547,9 +554,9 @@ void letRoomsLive(World& world) {
 }
 
 const Handlers dungeonMessages = {
-    {"7-1", openHall},     {"7-2", makeRoom},    {"7-3", startFight}, {"7-4", joinRoom},  {"7-20", joinRoom},
-    {"7-5", ready},        {"7-6", cancelReady}, {"7-8", leaveRoom},  {"7-9", openPlace}, {"7-10", closePlace},
-    {"7-11", changePlace}, {"7-14", candidates}, {"7-15", invite},
+    {"1-2", comeBack},    {"7-1", openHall},     {"7-2", makeRoom},    {"7-3", startFight}, {"7-4", joinRoom},
+    {"7-20", joinRoom},   {"7-5", ready},        {"7-6", cancelReady}, {"7-8", leaveRoom},  {"7-9", openPlace},
+    {"7-10", closePlace}, {"7-11", changePlace}, {"7-14", candidates}, {"7-15", invite},
 };
 
 }
