@@ -15,6 +15,7 @@ extern const Handlers cityMessages;
 extern const Handlers deckMessages;
 extern const Handlers academyMessages;
 extern const Handlers alchemyMessages;
+extern const Handlers awakeningMessages;
 extern const Handlers battleMessages;
 extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
@@ -24,9 +25,9 @@ extern const Handlers towerMessages;
 extern const Handlers bagMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group :
-         {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages, &battleMessages,
-          &campaignMessages, &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages, &bagMessages})
+    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages,
+                                  &awakeningMessages, &battleMessages, &campaignMessages, &peopleMessages,
+                                  &dungeonMessages, &drawMessages, &towerMessages, &bagMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -2,6 +2,8 @@
 
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "modules/alchemy/akReduction/AkReductionController.h"
+#include "modules/alchemy/awaken/AwakenController.h"
 #include "modules/alchemy/decompose/DecomposeController.h"
 #include "modules/alchemy/evolution/EvolutionController.h"
 
@@ -17,6 +19,8 @@ constexpr int noLuckShop = 999;
 void AlchemyController::initialize() {
     join<DecomposeController>(view()->decomposeView, model()->decomposeModel);
     join<EvolutionController>(view()->evolutionView, model()->evolutionModel);
+    join<AwakenController>(view()->awakenView, model()->awakenModel);
+    join<AkReductionController>(view()->akReductionView, model()->akReductionModel);
 
     view()->addEventListener("addedToStage", this, [this] { model()->smeltingModel->request("openMelting"); });
     view()->addEventListener("removedFromStage", this,

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "modules/alchemy/akReduction/AkReductionModel.h"
+#include "modules/alchemy/awaken/AwakenModel.h"
 #include "modules/alchemy/evolution/EvolutionModel.h"
 #include "modules/alchemy/smelting/SmeltingModel.h"
 
@@ -13,11 +15,15 @@ public:
 
     const Ref<DecomposeModel> decomposeModel = make<DecomposeModel>();
     const Ref<EvolutionModel> evolutionModel = make<EvolutionModel>(decomposeModel);
+    const Ref<AwakenModel> awakenModel = make<AwakenModel>();
+    const Ref<AkReductionModel> akReductionModel = make<AkReductionModel>();
     const Ref<SmeltingModel> smeltingModel = make<SmeltingModel>();
 
 private:
     /// The first of two that know the same message hears it.
-    std::vector<Ref<Model>> models() const { return {evolutionModel, decomposeModel, smeltingModel}; }
+    std::vector<Ref<Model>> models() const {
+        return {evolutionModel, awakenModel, akReductionModel, decomposeModel, smeltingModel};
+    }
 };
 
 }

@@ -6,7 +6,10 @@
 namespace game {
 
 std::vector<AlchemyView::Tab> AlchemyView::tabs() const {
-    return {{"smelt_fenjiekapai", 0, decomposeView}, {"smelt_jinjie", 0, evolutionView}};
+    return {{"smelt_fenjiekapai", 0, decomposeView},
+            {"smelt_jinjie", 0, evolutionView},
+            {"smelt_kapaijuexing", 40, awakenView},
+            {"smelt_kapaihaiyuan", 40, akReductionView}};
 }
 
 void AlchemyView::initialize() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "modules/alchemy/akReduction/AkReductionView.h"
+#include "modules/alchemy/awaken/AwakenView.h"
 #include "modules/alchemy/decompose/DecomposeView.h"
 #include "modules/alchemy/evolution/EvolutionView.h"
 #include "ui/windows/Window.h"
@@ -12,6 +14,8 @@ class AlchemyView : public Window {
 public:
     const Ref<DecomposeView> decomposeView = make<DecomposeView>();
     const Ref<EvolutionView> evolutionView = make<EvolutionView>();
+    const Ref<AwakenView> awakenView = make<AwakenView>();
+    const Ref<AkReductionView> akReductionView = make<AkReductionView>();
 
     /// Brings the tabs up to date with what the player is offered.
     void changeTabBar();

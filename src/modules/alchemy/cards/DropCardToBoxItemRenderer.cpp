@@ -8,7 +8,7 @@ namespace game {
 DropCardToBoxItemRenderer::DropCardToBoxItemRenderer() {
     setSize(126, 163);
     setQuickHitArea(false);
-    _lblText->setTextFormat(20, 0xA28D53);
+    _lblText->setTextFormat(20, 0xFFE4AB);
     _lblText->setText(ResourceManager::getLanguage("smelt_cailiao"));
     _lblText->setTouchable(false);
 }

@@ -1,0 +1,23 @@
+#include "modules/alchemy/akReduction/AkReductionWin.h"
+
+#include "data/PickLists.h"
+#include "modules/alchemy/cards/ImprovedCardTip.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void AkReductionWin::initialize() {
+    _materialCanvas = put(*this, make<AkReductionCardMaterialCanvas>(), 12, 9);
+    const std::vector<CardFilterBar::Kind> kinds = {
+        {"awaken_awakeAfter", CardFilter::Kind::Awakened, &PickLists::armyCareerPickData}};
+    const auto filterBar = make<CardFilterBar>(CardFilterBar::FirstClass::All, kinds);
+    _cardPcikCanvas =
+        put(*this, make<CardPcikCanvas>(Ref(model()), filterBar), CardPcikCanvas::place.x, CardPcikCanvas::place.y);
+}
+
+void AkReductionWin::showEvolutionSuccEffect(int cardId) {
+    if (isOnStage())
+        ImprovedCardTip::show(cardId, "restore-succ");
+}
+
+}

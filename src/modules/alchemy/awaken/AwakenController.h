@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/alchemy/awaken/AwakenView.h"
+
+namespace game {
+
+class AwakenController : public ControllerOf<AwakenView, AwakenModel> {
+protected:
+    void initialize() override;
+
+private:
+    void onShown();
+    void onMainCard(const Ref<CardItemData>& card);
+    void onWakeUp(const Value& cards);
+    void onAwakened(int cardId);
+    void onRequestFailed(const std::string& service);
+    AwakenCardMaterialCanvas& boxes() const { return *view()->awakenWin()->materialCanvas(); }
+
+    /// The server is still awakening.
+    bool _isWaiting = false;
+};
+
+}

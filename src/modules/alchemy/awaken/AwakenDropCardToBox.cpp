@@ -1,0 +1,19 @@
+#include "modules/alchemy/awaken/AwakenDropCardToBox.h"
+
+#include "core/ResourceManager.h"
+
+namespace game {
+
+AwakenDropCardToBox::AwakenDropCardToBox(const char* hint) {
+    setSize(126, 163);
+    setName(hint);
+    _material->setText(ResourceManager::getLanguage(hint));
+}
+
+void AwakenDropCardToBox::initialize() {
+    setBackground(nullptr);
+    addChild(_material);
+    _material->addEventListener(ControlsEvent::TAP, this, [this] { dispatchEventWith(ControlsEvent::TAP); });
+}
+
+}

@@ -1,0 +1,23 @@
+#include "modules/alchemy/awaken/AwakenModel.h"
+
+#include "server/MessageTypes.h"
+
+namespace game {
+
+void AwakenModel::initialize() {
+    BoxedCardsModel::initialize();
+    addService("getCardWake", CardSetCmd::GET_CARD_WAKE, &AwakenModel::onOffered);
+    addService("cardWake", CardSetCmd::CARD_WAKE, &AwakenModel::onAwakened);
+}
+
+void AwakenModel::onOffered(const Ref<CardChangeVO>& change, const Value& sent) {
+    // The player may have put another card there meanwhile.
+    if (isInBox(sent["cid"].toInt()))
+        dispatchEventWith("getWakeCardDataResult", change);
+}
+
+void AwakenModel::onAwakened(const Ref<CardChangeVO>& change) {
+    dispatchEventWith("showWakeUp", change->ncid);
+}
+
+}

@@ -1,0 +1,24 @@
+#include "modules/alchemy/awaken/AwakenWin.h"
+
+#include "data/PickLists.h"
+#include "modules/alchemy/cards/ImprovedCardTip.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void AwakenWin::initialize() {
+    _materialCanvas = put(*this, make<AwakenCardMaterialCanvas>(), 12, 9);
+    const std::vector<CardFilterBar::Kind> kinds = {
+        {"awaken_hero", CardFilter::Kind::Hero, &PickLists::armyCareerPickData},
+        {"awaken_elite", CardFilter::Kind::Elite, &PickLists::armyCareerPickData}};
+    const auto filterBar = make<CardFilterBar>(CardFilterBar::FirstClass::All, kinds);
+    _cardPcikCanvas =
+        put(*this, make<CardPcikCanvas>(Ref(model()), filterBar), CardPcikCanvas::place.x, CardPcikCanvas::place.y);
+}
+
+void AwakenWin::showEvolutionSuccEffect(int cardId) {
+    if (isOnStage())
+        ImprovedCardTip::show(cardId, "awaken-succ");
+}
+
+}
