@@ -8,7 +8,6 @@ namespace sandbox {
 
 namespace {
 
-constexpr int luckShopLevel = 28;
 constexpr double silverForOne = 2.5;
 /// Every so many evolutions one goes so well that it takes half of the experience.
 constexpr int criticalEvery = 4;
@@ -97,16 +96,9 @@ Value lock(World& world, const Value& request) {
     return head(1);
 }
 
-Value openLuckShop(World& world, const Value&) {
-    if (world.state.get("player.level").toInt() < luckShopLevel)
-        return refusal("");
-    return Value::dictionary({{"actionResult", head(1)}});
 }
 
-}
-
-const Handlers alchemyMessages = {{"4-10", showPool}, {"4-12", openLuckShop}, {"4-27", showEvolution},
-                                  {"4-28", evolve},   {"4-42", showLocked},   {"4-43", lock},
-                                  {"4-58", dissolve}};
+const Handlers alchemyMessages = {{"4-10", showPool},   {"4-27", showEvolution}, {"4-28", evolve},
+                                  {"4-42", showLocked}, {"4-43", lock},          {"4-58", dissolve}};
 
 }

@@ -16,6 +16,7 @@ extern const Handlers deckMessages;
 extern const Handlers academyMessages;
 extern const Handlers alchemyMessages;
 extern const Handlers awakeningMessages;
+extern const Handlers luckShopMessages;
 extern const Handlers battleMessages;
 extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
@@ -26,8 +27,8 @@ extern const Handlers bagMessages;
 
 inline Handler handlerOf(const std::string& type) {
     for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages,
-                                  &awakeningMessages, &battleMessages, &campaignMessages, &peopleMessages,
-                                  &dungeonMessages, &drawMessages, &towerMessages, &bagMessages})
+                                  &awakeningMessages, &luckShopMessages, &battleMessages, &campaignMessages,
+                                  &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages, &bagMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -6,6 +6,7 @@
 #include "modules/alchemy/awaken/AwakenController.h"
 #include "modules/alchemy/decompose/DecomposeController.h"
 #include "modules/alchemy/evolution/EvolutionController.h"
+#include "modules/alchemy/smelting/SmeltingController.h"
 
 namespace game {
 
@@ -21,6 +22,7 @@ void AlchemyController::initialize() {
     join<EvolutionController>(view()->evolutionView, model()->evolutionModel);
     join<AwakenController>(view()->awakenView, model()->awakenModel);
     join<AkReductionController>(view()->akReductionView, model()->akReductionModel);
+    join<SmeltingController>(view()->smeltingView, model()->smeltingModel);
 
     view()->addEventListener("addedToStage", this, [this] { model()->smeltingModel->request("openMelting"); });
     view()->addEventListener("removedFromStage", this,

@@ -1,6 +1,7 @@
 #include "modules/alchemy/AlchemyView.h"
 
 #include "core/ResourceManager.h"
+#include "data/DataManager.h"
 #include "ui/controls/Centering.h"
 
 namespace game {
@@ -9,7 +10,8 @@ std::vector<AlchemyView::Tab> AlchemyView::tabs() const {
     return {{"smelt_fenjiekapai", 0, decomposeView},
             {"smelt_jinjie", 0, evolutionView},
             {"smelt_kapaijuexing", 40, awakenView},
-            {"smelt_kapaihaiyuan", 40, akReductionView}};
+            {"smelt_kapaihaiyuan", 40, akReductionView},
+            {"smletGuess_shangdian", 28, smeltingView, DataManager::userData->hasLuckShop()}};
 }
 
 void AlchemyView::initialize() {

@@ -4,6 +4,7 @@
 #include "modules/alchemy/awaken/AwakenView.h"
 #include "modules/alchemy/decompose/DecomposeView.h"
 #include "modules/alchemy/evolution/EvolutionView.h"
+#include "modules/alchemy/smelting/SmeltingView.h"
 #include "ui/windows/Window.h"
 
 namespace game {
@@ -16,6 +17,7 @@ public:
     const Ref<EvolutionView> evolutionView = make<EvolutionView>();
     const Ref<AwakenView> awakenView = make<AwakenView>();
     const Ref<AkReductionView> akReductionView = make<AkReductionView>();
+    const Ref<SmeltingView> smeltingView = make<SmeltingView>();
 
     /// Brings the tabs up to date with what the player is offered.
     void changeTabBar();

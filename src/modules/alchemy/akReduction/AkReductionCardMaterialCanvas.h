@@ -11,7 +11,7 @@ namespace game {
 /// Events, which bubble: "AddMainCard" and "RemoveCard" with the card that has come or gone; "EstoreCard" with {cid}.
 class AkReductionCardMaterialCanvas : public DropCanvas {
 public:
-    AkReductionCardMaterialCanvas() { setSize(455, 555); }
+    AkReductionCardMaterialCanvas() { setSize(455, 562); }
 
     /// Takes the card out, and back what was said about it.
     void init();

@@ -12,7 +12,7 @@ namespace game {
 /// "WakeUpCard" with {cid, scid}.
 class AwakenCardMaterialCanvas : public DropCanvas {
 public:
-    AwakenCardMaterialCanvas() { setSize(455, 555); }
+    AwakenCardMaterialCanvas() { setSize(455, 562); }
 
     /// What the server offers for the card.
     void setData(const Ref<CardChangeVO>& change);

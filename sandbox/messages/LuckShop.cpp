@@ -1,0 +1,132 @@
+#include "sandbox/messages/Messages.h"
+
+#include <ctime>
+
+using namespace engine;
+
+/// The luck shop, whose seller haggles by rock, paper, scissors.
+namespace sandbox {
+
+namespace {
+
+/// The player level of the first place, and how many more each of the others takes.
+constexpr int firstLevel = 28;
+constexpr int levelStep = 6;
+constexpr int mostPlaces = 5;
+
+constexpr int mostRefreshes = 12;
+constexpr int secondsPerRenewal = 4 * 60 * 60;
+constexpr int forcePrice = 15;
+
+struct Offer {
+    int card;
+    int price;
+    bool isForGarnets;
+};
+constexpr Offer stock[] = {{71, 1800, false}, {225, 60, true},    {209, 2500, false}, {20003, 4000, false},
+                           {31, 145, true},   {416, 3200, false}, {837, 75, true},    {1068, 2900, false},
+                           {754, 150, true},  {623, 1900, false}, {16001, 25, true},  {888, 5200, false},
+                           {1075, 160, true}};
+
+enum Outcome { Won, Drawn, Lost };
+/// The seller is not as clever as he thinks.
+constexpr Outcome outcomes[] = {Won, Drawn, Lost, Won, Lost};
+
+int places(World& world) {
+    const int level = world.state.get("player.level").toInt();
+    return level < firstLevel ? 0 : std::min(mostPlaces, (level - firstLevel) / levelStep + 1);
+}
+
+Value nextOffer(World& world, int place) {
+    const auto shown = static_cast<std::size_t>(world.state.get("luck_shop.shown").toInt());
+    world.state.add("luck_shop.shown", 1);
+    const Offer& offer = stock[shown % std::size(stock)];
+    return Value::dictionary(
+        {{"cid", offer.card}, {"pos", place}, {"price", offer.price}, {"btype", offer.isForGarnets ? 1 : 0}});
+}
+
+std::vector<Value>& offers(World& world) {
+    return world.state.get("luck_shop.offers").asArray()->items;
+}
+
+void fillPlaces(World& world) {
+    while (static_cast<int>(offers(world).size()) < places(world))
+        offers(world).push_back(nextOffer(world, static_cast<int>(offers(world).size())));
+}
+
+/// Seconds until there are twelve refreshes again.
+int renew(World& world) {
+    const auto now = static_cast<int>(std::time(nullptr));
+    if (world.state.get("luck_shop.renewal").toInt() <= now) {
+        // The first time leaves what the player begins with.
+        if (world.state.get("luck_shop.renewal").toInt() > 0)
+            world.state.set("luck_shop.refreshes", mostRefreshes);
+        world.state.set("luck_shop.renewal", now + secondsPerRenewal);
+    }
+    return world.state.get("luck_shop.renewal").toInt() - now;
+}
+
+Value open(World& world, const Value&) {
+    if (places(world) == 0)
+        return refusal("");
+    fillPlaces(world);
+    const int seconds = renew(world);
+    return Value::dictionary(
+        {{"actionResult", head(1)},
+         {"meltingCardInfo", Value::dictionary({{"etime", seconds},
+                                                {"count_time", world.state.get("luck_shop.refreshes")},
+                                                {"list", world.state.get("luck_shop.offers")}})},
+         {"itemMeltingVO", world.state.get("luck_shop.materials")}});
+}
+
+Value refresh(World& world, const Value& request) {
+    renew(world);
+    if (world.state.get("luck_shop.refreshes").toInt() <= 0)
+        return refusal("He has to unpack first. Come back later.");
+    world.state.add("luck_shop.refreshes", -1);
+    offers(world).clear();
+    return open(world, request);
+}
+
+Value forceRefresh(World& world, const Value& request) {
+    const int price = forcePrice * static_cast<int>(offers(world).size());
+    if (world.state.get("player.gold").toInt() < price)
+        return refusal("For that he wants to see garnets.");
+    world.state.add("player.gold", -price);
+    offers(world).clear();
+    return open(world, request);
+}
+
+Value haggle(World& world, const Value& request) {
+    const auto place = static_cast<std::size_t>(request["position"].toInt());
+    if (place >= offers(world).size())
+        return refusal("There is nothing there but dust.");
+    const Value offer = offers(world)[place];
+    const char* const purse = offer["btype"].toInt() != 0 ? "player.gold" : "player.silver";
+    const int price = offer["price"].toInt();
+    if (world.state.get(purse).toInt() < price)
+        return refusal("He looks at your purse and sighs.");
+
+    world.state.add("luck_shop.games", 1);
+    Outcome outcome =
+        outcomes[static_cast<std::size_t>(world.state.get("luck_shop.games").toInt() - 1) % std::size(outcomes)];
+    Dictionary& scrolls = *world.state.get("luck_shop.materials")[0].asDictionary();
+    if (request["is_full"].toInt() == 1 && scrolls.get("cur_num").toInt() > 0) {
+        scrolls.set("cur_num", scrolls.get("cur_num").toInt() - 1);
+        outcome = Won;
+    }
+    world.state.add(purse, outcome == Drawn ? -price : -(price + 1) / 2);
+    if (outcome != Lost)
+        world.addCard(offer["cid"].toInt(), 1);
+    offers(world)[place] = nextOffer(world, static_cast<int>(place));
+    return Value::dictionary({{"actionResult", head(1)},
+                              {"flag", static_cast<int>(outcome)},
+                              {"meltingVO", offers(world)[place]},
+                              {"itemMeltingVO", world.state.get("luck_shop.materials")}});
+}
+
+}
+
+const Handlers luckShopMessages = {{"4-12", open}, {"4-13", haggle}, {"4-14", forceRefresh}, {"4-15", refresh}};
+
+}
