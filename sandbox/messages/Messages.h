@@ -17,6 +17,7 @@ extern const Handlers academyMessages;
 extern const Handlers alchemyMessages;
 extern const Handlers awakeningMessages;
 extern const Handlers luckShopMessages;
+extern const Handlers forgeMessages;
 extern const Handlers battleMessages;
 extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
@@ -26,9 +27,10 @@ extern const Handlers towerMessages;
 extern const Handlers bagMessages;
 
 inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group : {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages,
-                                  &awakeningMessages, &luckShopMessages, &battleMessages, &campaignMessages,
-                                  &peopleMessages, &dungeonMessages, &drawMessages, &towerMessages, &bagMessages})
+    for (const Handlers* group :
+         {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages, &awakeningMessages,
+          &luckShopMessages, &forgeMessages, &battleMessages, &campaignMessages, &peopleMessages, &dungeonMessages,
+          &drawMessages, &towerMessages, &bagMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

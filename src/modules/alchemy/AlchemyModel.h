@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/alchemy/akReduction/AkReductionModel.h"
+#include "modules/alchemy/assignSmelting/AssignSmeltingModel.h"
 #include "modules/alchemy/awaken/AwakenModel.h"
 #include "modules/alchemy/evolution/EvolutionModel.h"
 #include "modules/alchemy/smelting/SmeltingModel.h"
@@ -18,11 +19,12 @@ public:
     const Ref<AwakenModel> awakenModel = make<AwakenModel>();
     const Ref<AkReductionModel> akReductionModel = make<AkReductionModel>();
     const Ref<SmeltingModel> smeltingModel = make<SmeltingModel>();
+    const Ref<AssignSmeltingModel> assignSmeltingModel = make<AssignSmeltingModel>();
 
 private:
     /// The first of two that know the same message hears it.
     std::vector<Ref<Model>> models() const {
-        return {evolutionModel, awakenModel, akReductionModel, decomposeModel, smeltingModel};
+        return {evolutionModel, awakenModel, akReductionModel, decomposeModel, smeltingModel, assignSmeltingModel};
     }
 };
 

@@ -148,12 +148,14 @@ void CustomMobileTheme::initializePlainButtons() {
         group.setGap(15);
     });
     const auto light = textFormat(15, LIGHT_TEXT_COLOR, true);
+    // Check boxes stand on dark panels, without a face of their own.
+    const auto dimmed = textFormat(15, 0x8C87A6, true);
     const auto dressCheck = [=, this](CheckBox& check, const char* icon, const char* selectedIcon) {
         check.setIcon(picture(icon));
         check.setIcon(picture(selectedIcon), ButtonState::SelectedUp);
         check.setFormat(light);
-        check.setFormat(disabled, ButtonState::Disabled);
-        check.setFormat(disabled, ButtonState::SelectedDisabled);
+        check.setFormat(dimmed, ButtonState::Disabled);
+        check.setFormat(dimmed, ButtonState::SelectedDisabled);
         check.setGap(12);
         check.setMinTouchSize(30, 30);
     };
