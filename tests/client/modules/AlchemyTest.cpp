@@ -110,7 +110,7 @@ TEST_F(AlchemyTest, ACardEvolves) {
     dropCard(0);
     EXPECT_TRUE(player.sees("40 / 40"));
     EXPECT_TRUE(player.sees("Total cost: 100"));
-    EXPECT_TRUE(player.sees("- 40(Accounts for 6.66%)"));
+    EXPECT_TRUE(player.sees("- 40 (Accounts for 6.66%)"));
     player.savePicture("alchemy-evolve-card");
 
     sandbox.misbehave("4-28", Fault::Silent);
@@ -168,6 +168,30 @@ TEST_F(AlchemyTest, NothingOfOneCardIsSaidOfTheNext) {
     EXPECT_EQ(sandbox.received("4-27").size(), asked);
 }
 
+TEST_F(AlchemyTest, TheBarShowsHowFarThePoolGoes) {
+    player.tap("Evolve");
+    player.wait(0.3);
+    struct Case {
+        int exp, maxExp;
+        const char* share;
+        const char* sum;
+        bool isEnough;
+    };
+    for (const Case& each : {Case{300, 1000, "90.00%", "900 / 1000", false},
+                             {400, 1000, "100.00%", "1000 / 1000", true},
+                             {0, 0, "100.00%", "0 / 0", true}}) {
+        sandbox.answer("4-27", Value::dictionary(
+                                   {{"result", 1},
+                                    {"evolutionInfoVO",
+                                     Value::dictionary({{"cid", 1}, {"exp", each.exp}, {"max_exp", each.maxExp}})}}));
+        dropCard(0);
+        EXPECT_TRUE(player.sees(each.share));
+        EXPECT_TRUE(player.sees(each.sum));
+        EXPECT_EQ(mainCard().btnEvolution()->isEnabled(), each.isEnough);
+        player.savePicture("alchemy-bar-" + std::to_string(each.exp));
+    }
+}
+
 TEST_F(AlchemyTest, AnEffectMayOutliveItsTab) {
     player.tap("Evolve");
     player.wait(0.3);
@@ -197,6 +221,12 @@ TEST_F(AlchemyTest, CardsThatComeAndGoAreFollowed) {
     cards->pickCardSet({});
     EXPECT_EQ(shown(), before - 2);
     EXPECT_EQ(cards->getPickItemDataByID(1), nullptr);
+
+    // After a lost line all cards come anew.
+    DataManager::ownedCards.load(Value::array({Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 7}})}));
+    ModuleManager::getModuleByName("main")->dispatchEventWith("InitCardComplete");
+    EXPECT_EQ(shown(), 1);
+    EXPECT_EQ(cards->getPickItemDataByID(1)->num, 7);
 }
 
 TEST_F(AlchemyTest, TheServerTellsWhetherThereIsALuckShop) {

@@ -57,8 +57,8 @@ void EvolutionMaterialItemRenderer::commitExp(const CardItemData& card) {
     _lblExp->setText(row ? std::to_string(row->add_exp) : "");
     _lblExp->validate();
     _pnlExp->setSize(_lblExp->width() >= _imgExp->width() ? _lblExp->width() + 10 : 70, 70);
-// Below the face, between the card's own numbers.
-    _pnlExp->setPosition(centered(faceWidth, _pnlExp->width()), 68);
+    // Above the numbers of the card itself.
+    _pnlExp->setPosition(centered(faceWidth, _pnlExp->width()), 46);
     _lblExp->setX(centered(_pnlExp->width(), _lblExp->width()));
     _imgExp->setX(centered(_pnlExp->width(), _imgExp->width()));
 }
