@@ -25,12 +25,13 @@ extern const Handlers dungeonMessages;
 extern const Handlers drawMessages;
 extern const Handlers towerMessages;
 extern const Handlers bagMessages;
+extern const Handlers smithyMessages;
 
 inline Handler handlerOf(const std::string& type) {
     for (const Handlers* group :
          {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages, &awakeningMessages,
           &luckShopMessages, &forgeMessages, &battleMessages, &campaignMessages, &peopleMessages, &dungeonMessages,
-          &drawMessages, &towerMessages, &bagMessages})
+          &drawMessages, &towerMessages, &bagMessages, &smithyMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -21,6 +21,7 @@
 #include "modules/role/RoleModule.h"
 #include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
+#include "modules/smithy/SmithyModule.h"
 #include "modules/tower/TowerModule.h"
 
 namespace game {
@@ -57,6 +58,7 @@ void registerModules() {
         RoleModule,
         SceneModule,
         SettingModule,
+        SmithyModule,
         TowerModule>());
     // clang-format on
 }

@@ -7,8 +7,7 @@ namespace game {
 /// A slot for equipment, which says what belongs there while it is empty.
 class RoleEquipItemRenderer : public RoleItemItemRenderer {
 public:
-    RoleEquipItemRenderer()
-        : RoleItemItemRenderer({.side = 97, .background = "equip-bg", .nameSize = 16, .levelInset = 15}) {}
+    RoleEquipItemRenderer() : RoleItemItemRenderer({.side = 97, .background = "equip-bg", .levelInset = 15}, 16) {}
 
 protected:
     void updateBackground() override {}

@@ -1,29 +1,18 @@
 #pragma once
 
 #include "data/records/Items.h"
-#include "ui/controls/CustomLabel.h"
-#include "ui/rewards/BaseItemItemRenderer.h"
+#include "ui/rewards/SlotItemRenderer.h"
 
 namespace game {
 
-/// A cell of the bag: an item with its count, its enchant level and, for wings, whether they are broken. Empty and
-/// locked cells can be tapped as well.
-class RoleItemItemRenderer : public BaseItemItemRenderer {
+/// A cell of the bag. Empty and locked cells can be tapped as well, and wings show whether they are broken.
+class RoleItemItemRenderer : public SlotItemRenderer {
 public:
-    static constexpr double SIZE = 82;
-
-    RoleItemItemRenderer() : RoleItemItemRenderer(Look()) {}
+    RoleItemItemRenderer() : RoleItemItemRenderer(Look(), 20) {}
 
 protected:
-    struct Look {
-        double side = SIZE;
-        const char* background = "unlock-bg";
-        /// Of the text in an empty equipment slot.
-        int nameSize = 20;
-        /// From the right edge to the enchant level.
-        double levelInset = 8;
-    };
-    explicit RoleItemItemRenderer(Look look);
+    /// The size is that of the text in an empty equipment slot.
+    RoleItemItemRenderer(const Look& look, int nameSize) : SlotItemRenderer(look), _nameSize(nameSize) {}
 
     /// The item that is shown; other features show records of their own.
     virtual Ref<RoleItemData> dataVO() const { return data().as<RoleItemData>(); }
@@ -31,14 +20,11 @@ protected:
     void commitData() override;
     virtual void updateBackground();
 
-    Ref<Image> _imgBackground;
     Ref<Image> _imgBroken;
-    Ref<CustomLabel> _lblNum;
-    Ref<CustomLabel> _lblIntensifyLv;
     Ref<CustomLabel> _lblEquipType;
 
 private:
-    const Look _look;
+    const int _nameSize;
 };
 
 }

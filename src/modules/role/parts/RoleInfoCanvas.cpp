@@ -1,10 +1,8 @@
 #include "modules/role/parts/RoleInfoCanvas.h"
 
 #include "core/Translators.h"
-#include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
-#include "engine/render/GlowFilter.h"
 #include "modules/role/items/RoleEquipItemRenderer.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
@@ -55,12 +53,6 @@ void RoleInfoCanvas::initialize() {
     _lblArmyGedangRate = addStatistic(
         {{232, 456}, "role_armyGedang", "role_armyGedangTip", _imgArmyGedang, _lblArmyGedangWod, _lblArmyGedang});
 
-    _abilityChange = make<CustomLabel>();
-    _abilityChange->setMarkup(true);
-    _abilityChange->setTouchable(false);
-    _abilityChange->setTextFormat(24, 0xFFFFFF, {.bold = true, .align = TextAlign::Center});
-    // Red and green are read before a hero in any colours.
-    _abilityChange->setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
     addChild(_abilityChange);
 }
 
@@ -208,23 +200,13 @@ void RoleInfoCanvas::commitExperience() {
 }
 
 void RoleInfoCanvas::showEquipAbilityChange(const Value& lines) {
-    if (_abilityTween)
-        UpdateManager::instance().remove(_abilityTween);
     std::string changes;
     for (std::size_t i = 0; i < lines.size(); ++i) {
         const auto line = lines[i].as<RoleEquipChangeData>();
         const bool isLoss = line->changeType == RoleEquipChangeData::LOSS;
         changes += "\n" + HtmlTranslator::toFormat(line->wordStr, isLoss ? 0xFF0000 : 0x00FF00);
     }
-    _abilityChange->setText(changes);
-    centerAcross(*_abilityChange, width());
-    // It stands on this height, before the figure.
-    _abilityChange->setPivot(0, _abilityChange->height());
-    _abilityChange->setY(300);
-    _abilityChange->setAlpha(1);
-    _abilityTween = make<Tween>(_abilityChange, 1);
-    _abilityTween->animate(property::y, 200)->animate(property::alpha, 0)->setDelay(0.7);
-    UpdateManager::instance().add(_abilityTween);
+    _abilityChange->rise(changes, width(), {.from = 300, .to = 200, .seconds = 1, .delay = 0.7});
 }
 
 }

@@ -5,6 +5,7 @@
 #include "modules/role/RoleRecords.h"
 #include "modules/role/parts/HeroFigure.h"
 #include "ui/controls/CustomButton.h"
+#include "ui/text/RisingLabel.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
@@ -84,8 +85,7 @@ private:
     Ref<CustomLabel> _lblHeroBaojiRate;
     Ref<CustomLabel> _lblArmyBaojiRate;
     Ref<CustomLabel> _lblArmyGedangRate;
-    Ref<CustomLabel> _abilityChange;
-    Ref<Tween> _abilityTween;
+    const Ref<RisingLabel> _abilityChange = make<RisingLabel>(24);
 };
 
 }

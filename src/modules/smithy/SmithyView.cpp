@@ -1,0 +1,16 @@
+#include "modules/smithy/SmithyView.h"
+
+#include "core/ResourceManager.h"
+
+namespace game {
+
+void SmithyView::initialize() {
+    Window::initialize();
+    auto* const smithy = static_cast<SmithyModel*>(model());
+    _strengthenView = make<SmithyStrengthenView>(smithy);
+    _compositeView = make<SmithyonCompositeView>(smithy);
+    setChildren({_strengthenView, _compositeView});
+    setTabBarDataProvider({ResourceManager::getLanguage("zhuangbeiqianghua"), ResourceManager::getLanguage("hecheng")});
+}
+
+}

@@ -1,0 +1,29 @@
+#include "ui/text/RisingLabel.h"
+
+#include "core/UpdateManager.h"
+#include "engine/render/GlowFilter.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+RisingLabel::RisingLabel(int size, std::uint32_t color) {
+    setMarkup(true);
+    setTouchable(false);
+    setTextFormat(size, color, {.bold = true, .align = TextAlign::Center});
+    setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
+}
+
+void RisingLabel::rise(const std::string& text, double width, const Way& way) {
+    if (_tween)
+        UpdateManager::instance().remove(_tween);
+    setText(text);
+    centerAcross(*this, width);
+    setPivot(0, height());
+    setY(way.from);
+    setAlpha(1);
+    _tween = make<Tween>(this, way.seconds);
+    _tween->animate(property::y, way.to)->animate(property::alpha, 0)->setDelay(way.delay);
+    UpdateManager::instance().add(_tween);
+}
+
+}
