@@ -124,13 +124,17 @@ void AssetManager::loadSome() {
         const Entry entry = std::move(batch->files.back());
         batch->files.pop_back();
         guarded([&] { load(*batch, entry); });
-        if (!batch->files.empty())
-            batch->onProgress(1 - static_cast<double>(batch->files.size()) / static_cast<double>(batch->size));
+        tellProgress(*batch);
     }
+    const auto isSent = [&](const Ref<Texture>& picture) {
+        return std::chrono::steady_clock::now() - start < longestStep && picture->prepare();
+    };
+    if (std::erase_if(batch->pictures, isSent) > 0)
+        tellProgress(*batch);
     const auto isDecoded = [&](const auto& sound) {
         return sound.second.wait_until(start + longestStep) == std::future_status::ready;
     };
-    if (!batch->files.empty() || !std::ranges::all_of(batch->sounds, isDecoded))
+    if (!batch->files.empty() || !batch->pictures.empty() || !std::ranges::all_of(batch->sounds, isDecoded))
         return;
     finish(*batch);
     _timer->stop();
@@ -138,6 +142,13 @@ void AssetManager::loadSome() {
     if (!_batches.empty())
         startBatch();
     batch->onProgress(1);
+}
+
+void AssetManager::tellProgress(const Batch& batch) {
+    const std::size_t left = batch.files.size() + batch.pictures.size();
+    // The end is told once everything can be used.
+    if (left > 0)
+        batch.onProgress(1 - static_cast<double>(left) / static_cast<double>(batch.size));
 }
 
 void AssetManager::load(Batch& batch, const Entry& entry) {
@@ -149,13 +160,13 @@ void AssetManager::load(Batch& batch, const Entry& entry) {
         batch.sounds[entry.name] = Sound::decodeAside(*content, entry.name);
     } else if (isOneOf(extensionOf(entry.path), {".png", ".jpg", ".jpeg", ".gif"}) ||
                Texture::isCompressed(bytesOf(*content))) {
-        loadPicture(entry, *content);
+        loadPicture(batch, entry, *content);
     } else {
         loadDocument(batch, entry, *content);
     }
 }
 
-void AssetManager::loadPicture(const Entry& entry, const std::string& content) {
+void AssetManager::loadPicture(Batch& batch, const Entry& entry, const std::string& content) {
     Ref<Texture> texture = Texture::fromFile(bytesOf(content));
     if (!texture)
         return info("Skipping damaged picture '" + entry.name + "'");
@@ -163,8 +174,8 @@ void AssetManager::loadPicture(const Entry& entry, const std::string& content) {
         const auto again = files::read(path);
         return again ? Texture::fromFile(bytesOf(*again)) : nullptr;
     });
-    if (entry.isShownNext)
-        texture->prepare();
+    if (entry.isShownNext && !texture->prepare())
+        batch.pictures.push_back(texture);
     addTexture(entry.name, std::move(texture));
 }
 

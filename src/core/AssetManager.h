@@ -85,6 +85,8 @@ private:
         Callback<double> onProgress;
         /// By name; they are decoded while other files are loaded.
         std::map<std::string, std::future<Ref<Sound>>> sounds;
+        /// Those that are still on their way to the graphics device.
+        std::vector<Ref<Texture>> pictures;
         /// Descriptions that need the pictures of their batch.
         std::vector<Document> documents;
     };
@@ -92,8 +94,9 @@ private:
     void enqueueNamed(const files::Path& path, bool isShownNext = false);
     void startBatch();
     void loadSome();
+    static void tellProgress(const Batch& batch);
     void load(Batch& batch, const Entry& entry);
-    void loadPicture(const Entry& entry, const std::string& content);
+    void loadPicture(Batch& batch, const Entry& entry, const std::string& content);
     void loadDocument(Batch& batch, const Entry& entry, const std::string& content);
     void finish(Batch& batch);
     void finishAtlas(const XmlElement& description);

@@ -50,8 +50,8 @@ Ref<Texture> Texture::fromRegion(const Ref<Texture>& parent, const Rectangle& re
     return texture;
 }
 
-void Texture::prepare() {
-    _storage->prepare();
+bool Texture::prepare() {
+    return _storage->prepareAside();
 }
 
 void Texture::update(const Bitmap& part, int x, int y) {

@@ -42,9 +42,10 @@ public:
     const Rectangle& region() const { return _region; }
     TextureStorage& storage() const { return *_storage; }
 
-    /// Sends the pixels to the graphics device now. Else they go there when they are first drawn, and a large picture
-    /// holds that frame up.
-    void prepare();
+    /// Sends the pixels to the graphics device. Else they go there when they are first drawn, and a large picture holds
+    /// that frame up. Pixels that the device cannot read are first decoded on another thread: false until that is done,
+    /// then this must be called again.
+    bool prepare();
     /// Replaces some of the pixels of a whole bitmap texture. Larger than the texture, it changes nothing.
     void update(const Bitmap& part, int x, int y);
     /// Makes the picture again, as it was first made, when the graphics device has lost it. Without this the pixels

@@ -5,6 +5,7 @@
 #include "engine/render/Window.h"
 
 #include <cstring>
+#include <mutex>
 
 #include <GLES3/gl3.h>
 
@@ -23,6 +24,15 @@ bool readsAstc() {
                          "GL_KHR_texture_compression_astc_ldr"))
             return true;
     return false;
+}
+
+std::future<std::optional<Bitmap>> decodeAside(AstcFile file) {
+    return std::async(std::launch::async, [file = std::move(file)] {
+        // The other processors may be needed to draw.
+        static std::mutex oneAtATime;
+        const std::lock_guard lock(oneAtATime);
+        return file.decode();
+    });
 }
 
 bool fitsDevice(int width, int height) {
@@ -102,6 +112,20 @@ bool TextureStorage::prepare() {
     upload();
     if (_restore)
         _source = std::monostate();
+    return true;
+}
+
+bool TextureStorage::prepareAside() {
+    const auto* file = std::get_if<AstcFile>(&_source);
+    if (file && !_decoded.valid() && Window::context() != 0 && !readsAstc())
+        _decoded = decodeAside(*file);
+    if (_decoded.valid()) {
+        if (_decoded.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready)
+            return false;
+        if (std::optional<Bitmap> bitmap = _decoded.get())
+            _source = std::move(*bitmap);
+    }
+    prepare();
     return true;
 }
 

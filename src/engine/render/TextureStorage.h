@@ -4,6 +4,7 @@
 #include "engine/render/AstcFile.h"
 
 #include <functional>
+#include <future>
 #include <variant>
 
 namespace engine {
@@ -27,6 +28,8 @@ public:
 
     /// Brings the pixels up to date on the device; false when there is nothing to draw.
     bool prepare();
+    /// The same in steps that do not hold up a frame; false while it has to be called again.
+    bool prepareAside();
     /// The device's name for the picture; 0 when it is not there.
     std::uint32_t name() const;
     /// Makes the picture the one that is drawn into.
@@ -45,6 +48,8 @@ private:
     void release();
 
     Source _source;
+    /// What another thread makes of a source that the device cannot read.
+    std::future<std::optional<Bitmap>> _decoded;
     Restore _restore;
     int _width = 0;
     int _height = 0;
