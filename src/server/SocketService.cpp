@@ -13,7 +13,8 @@ SocketService::SocketService(MessageType type, SocketManager::ReplyCallback call
 
 void SocketService::request(const Value& data) {
     SocketManager::sendMessage(_type, data, _onUnanswered);
-    if (_isShowLoadingBar)
+    // Without a line nobody answers, and the box would lie over the question whether to reconnect.
+    if (_isShowLoadingBar && SocketConnection::instance().isConnected())
         LoadServiceBar::instance().show();
 }
 

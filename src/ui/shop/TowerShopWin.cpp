@@ -68,7 +68,7 @@ void TowerShopWin::addList() {
 }
 
 void TowerShopWin::addFooter() {
-    _clbDesc = put(*this, make<CustomLabel>(CustomLabel::FONT20), _pageSize ? 5 : 30, _footerTop + 8);
+    _clbDesc = put(*this, make<CustomLabel>(CustomLabel::FONT20), _pageSize ? 5 : 36, _footerTop + 8);
     if (!_pageSize)
         _clbDesc->setText(ResourceManager::getLanguage("tower_desc"));
 

@@ -267,7 +267,11 @@ TEST_F(SocketManagerTest, NothingLiesOverTheQuestionWhetherToReconnect) {
     SocketManager::startHeartbeat();
     BattleInfoData::current().isInBattle = true;
     connection.disconnect(true);
-    wait(8.1);
+    const auto service = make<SocketService>(MessageType{9, 9}, SocketManager::ReplyCallback([] {}));
+    service->request({});
+    wait(1);
+    EXPECT_FALSE(isWaitingShown());
+    wait(7.1);
     EXPECT_FALSE(isWaitingShown());
 }
 
