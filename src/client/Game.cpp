@@ -228,11 +228,7 @@ void Game::onKeyDown(Event& event) {
     event.preventDefault();
     if (key == Application::Menu)
         return;
-    const auto onAnswer = [](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            PlatformManager::exitGame();
-    };
-    CustomAlert::show(ResourceManager::getLanguage("quitGame"), true, {this, onAnswer});
+    CustomAlert::ask(ResourceManager::getLanguage("quitGame"), {this, [] { PlatformManager::exitGame(); }});
 }
 
 void Game::onDeActivate() {

@@ -179,13 +179,13 @@ void BattleController::onSurrender() {
         CustomAlert::show(ResourceManager::getLanguage("battle-surrender"));
         return;
     }
-    const auto onAnswer = [this](std::uint32_t answer) {
-        if (answer != CustomAlert::OK || view()->isDecided())
+    const auto giveUp = [this] {
+        if (view()->isDecided())
             return;
         model()->request("giveup");
         view()->buttons()->menuList().close();
     };
-    CustomAlert::show(ResourceManager::getLanguage("battle-touxiang"), true, {this, onAnswer});
+    CustomAlert::ask(ResourceManager::getLanguage("battle-touxiang"), {this, giveUp});
 }
 
 void BattleController::onReport(const std::string& key) {

@@ -163,13 +163,13 @@ void CardSetView::onSaveCard() {
 
 void CardSetView::onAutoChoose() {
     if (DataManager::userData->is_newer == 0)
-        return autoChooseCard(CustomAlert::OK);
-    CustomAlert::show(ResourceManager::getLanguage("cardSet_alert5"), true, {this, &CardSetView::autoChooseCard});
+        return autoChooseCard();
+    CustomAlert::ask(ResourceManager::getLanguage("cardSet_alert5"), {this, &CardSetView::autoChooseCard});
 }
 
-void CardSetView::autoChooseCard(std::uint32_t answer) {
+void CardSetView::autoChooseCard() {
     const Ref<CardSetKitData>& kit = model()->currentKit();
-    if (answer == CustomAlert::OK && kit)
+    if (kit)
         tell("AutoChooseCard", Value::dictionary({{"kid", kit->kid}}));
 }
 

@@ -48,7 +48,7 @@ protected:
     virtual void onChangeKit(const Ref<CardSetKitInfoData>& kit);
     virtual void onSaveCard();
     /// The player's answer to the offer of an automatic deck.
-    virtual void autoChooseCard(std::uint32_t answer);
+    virtual void autoChooseCard();
 
 private:
     void createLists();

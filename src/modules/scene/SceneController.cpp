@@ -106,13 +106,11 @@ void SceneController::onLackOfGold() {
     const View* const dungeons = ModuleManager::getViewByName("copy");
     if (dungeons && dungeons == ModuleManager::showingFullWindow())
         return;
-    const auto onAnswer = [this](std::uint32_t answer) {
-        if (answer != CustomAlert::OK)
-            return;
+    const auto goToShop = [this] {
         ModuleManager::closeAllModule();
         openPay();
     };
-    CustomAlert::show(ResourceManager::getLanguage("pay_Goto"), true, {this, onAnswer});
+    CustomAlert::ask(ResourceManager::getLanguage("pay_Goto"), {this, goToShop});
 }
 
 void SceneController::onTapNavition(const std::string& key) {

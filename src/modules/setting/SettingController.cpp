@@ -73,11 +73,8 @@ void SettingController::onBindingFailed() {
 }
 
 void SettingController::onPassword() {
-    const auto onAnswer = [](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            WebCanvas::show(webAddress(Edition::current().accountSite));
-    };
-    CustomAlert::show(ResourceManager::getLanguage("setting_tiaozhuanguanwang"), true, {this, onAnswer});
+    CustomAlert::ask(ResourceManager::getLanguage("setting_tiaozhuanguanwang"),
+                     {this, [] { WebCanvas::show(webAddress(Edition::current().accountSite)); }});
 }
 
 void SettingController::onReport(Event&, const Value& key) {

@@ -44,11 +44,7 @@ void TowerController::initialize() {
 }
 
 void TowerController::ask(const std::string& question, const char* service) {
-    const auto answer = [this, service](std::uint32_t choice) {
-        if (choice == CustomAlert::OK)
-            model()->request(service);
-    };
-    CustomAlert::show(question, true, {this, answer});
+    CustomAlert::ask(question, {this, [this, service] { model()->request(service); }});
 }
 
 void TowerController::askForReset(std::int32_t price) {

@@ -31,6 +31,14 @@ Ref<CustomAlert> CustomAlert::open(Ref<CustomAlert> alert) {
     return alert;
 }
 
+void CustomAlert::ask(const std::string& text, Callback<> onAgreed) {
+    const auto onAnswer = [onAgreed = std::move(onAgreed)](std::uint32_t answer) {
+        if (answer == OK)
+            onAgreed();
+    };
+    show(text, true, CloseHandler(onAnswer));
+}
+
 void CustomAlert::initialize() {
     setSize(boxWidth, boxHeight);
     const double size = _settings.buttons > 0 ? 24 : 20;

@@ -24,6 +24,8 @@ public:
                                  const std::string& cancelLabel = CANCEL_LABEL) {
         return open(make<CustomAlert>(Settings{text, isHasButton ? 2 : 0, closeHandler, okLabel, cancelLabel}));
     }
+    /// A question before something is done that only OK allows.
+    static void ask(const std::string& text, Callback<> onAgreed);
     /// A message that waits for OK.
     static Ref<CustomAlert> alert(const std::string& text, const CloseHandler& closeHandler = {},
                                   const std::string& label = OK_LABEL) {

@@ -41,11 +41,8 @@ void CreateCardSetKitListPopup::onDelete() {
     const Value kit = listSelectedItem();
     if (kit.isNull())
         return;
-    const auto onAnswer = [this, kit](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            dispatchEventWith("DeleteKit", kit);
-    };
-    CustomAlert::show(ResourceManager::getLanguage("cardSet_alert11"), true, {this, onAnswer});
+    CustomAlert::ask(ResourceManager::getLanguage("cardSet_alert11"),
+                     {this, [this, kit] { dispatchEventWith("DeleteKit", kit); }});
 }
 
 }

@@ -56,11 +56,8 @@ void SetStarWin::showStars() {
 }
 
 void SetStarWin::ask(const Value& card) {
-    const auto onAnswer = [this, card](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            dispatchEventWith("exchange", card);
-    };
-    CustomAlert::show(ResourceManager::getLanguage("map_setStarAlert"), true, {this, onAnswer});
+    CustomAlert::ask(ResourceManager::getLanguage("map_setStarAlert"),
+                     {this, [this, card] { dispatchEventWith("exchange", card); }});
 }
 
 void SetStarWin::onClose() {

@@ -89,11 +89,7 @@ void TowerRoleInfoCanvas::begin() {
         return fight();
     if (climb.challenge_ticket <= 0)
         return void(CustomAlert::show(ResourceManager::getLanguage("tower_alert3")));
-    const auto answer = [this](std::uint32_t choice) {
-        if (choice == CustomAlert::OK)
-            fight();
-    };
-    CustomAlert::show(ResourceManager::getLanguage("tower_alert2"), true, {this, answer});
+    CustomAlert::ask(ResourceManager::getLanguage("tower_alert2"), {this, &TowerRoleInfoCanvas::fight});
 }
 
 void TowerRoleInfoCanvas::fight() {
