@@ -10,9 +10,14 @@ bool ServerModel::isAgreed(const Value& reply, Success success, Refusal refusal)
     const Ref<ActionResult> head = ActionResult::headOf(reply);
     if (success == Success::One ? head->isSuccess() : head->result != 0)
         return true;
-    if (refusal == Refusal::Shown && !head->msg.empty())
-        CustomAlert::show(head->msg);
+    if (refusal == Refusal::Shown)
+        showMessage(*head);
     return false;
+}
+
+void ServerModel::showMessage(const ActionResult& reply) {
+    if (!reply.msg.empty())
+        CustomAlert::show(reply.msg);
 }
 
 bool ServerModel::isAccepted(const std::string& name, const Value& reply, Rules rules) {

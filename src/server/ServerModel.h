@@ -88,6 +88,8 @@ protected:
 
     /// For handlers of plain replies: true when the reply's head tells success; else the player sees its message.
     static bool isAgreed(const Value& reply, Success success = Success::One, Refusal refusal = Refusal::Shown);
+    /// Shows the server's words, if there are any. Some successes have them, too.
+    static void showMessage(const ActionResult& reply);
 
 private:
     /// The same for a service, whose screen hears of a refusal.

@@ -15,14 +15,6 @@ void fill(Collection& collection, const Value& list) {
     collection.setItems(entries ? entries->items : std::vector<Value>());
 }
 
-/// Shows the server's words, and tells whether it agreed.
-bool report(const Value& reply) {
-    const Ref<ActionResult> head = ActionResult::headOf(reply);
-    if (!head->msg.empty())
-        CustomAlert::show(head->msg);
-    return head->result != 0;
-}
-
 /// An entry {award_type, award_id}, whose id is the amount where there is nothing else to name.
 Ref<BaseAwardData> toAward(const Value& entry) {
     constexpr const char* types[] = {"", "S", "card", "item", "G"};
@@ -56,10 +48,8 @@ void CardSchoolModel::onAcademy(const Value& reply) {
 }
 
 void CardSchoolModel::onSeries(const Value& reply) {
-    if (!reply["list"].asArray()) {
-        report(reply);
-        return;
-    }
+    if (!reply["list"].asArray())
+        return showMessage(*ActionResult::headOf(reply));
     fill(*_serCardCollection, reply["list"]);
     _series = Value::dictionary();
     for (const char* field : {"type_id", "type_rate", "ser_num", "my_num"})
@@ -78,15 +68,13 @@ void CardSchoolModel::onPutIn(const Value& reply) {
     const Ref<ActionResult> head = ActionResult::headOf(reply);
     if (head->result == 0)
         return dispatchEventWith("putCardInResult", head->msg);
-    report(reply);
+    showMessage(*head);
     dispatchEventWith("putCardInSuccessResult");
 }
 
 void CardSchoolModel::onGifts(const Value& reply, const Value& sent) {
-    if (!reply.asArray()) {
-        report(reply);
-        return;
-    }
+    if (!reply.asArray())
+        return showMessage(*ActionResult::headOf(reply));
     // A late reply may be for a series that the player has left.
     if (reply.size() < _gifts.size() || !sent["ser_id"].looselyEquals(_series["type_id"]))
         return;
@@ -106,11 +94,13 @@ void CardSchoolModel::onGiftsCollected(const Value& reply) {
 }
 
 void CardSchoolModel::onDeckNamed(const Value& reply) {
-    report(reply);
+    showMessage(*ActionResult::headOf(reply));
 }
 
 void CardSchoolModel::onDeckFormed(const Value& reply) {
-    if (report(reply))
+    const Ref<ActionResult> head = ActionResult::headOf(reply);
+    showMessage(*head);
+    if (head->result != 0)
         dispatchEventWith("newCardSetUpResult");
 }
 

@@ -25,11 +25,6 @@ int indexOf(const Collection& players, int userId) {
     return -1;
 }
 
-void tell(const ActionResult& reply) {
-    if (!reply.msg.empty())
-        CustomAlert::show(reply.msg);
-}
-
 }
 
 void FriendShipModel::initialize() {
@@ -76,7 +71,7 @@ void FriendShipModel::onApplicantDone(const Ref<ActionResult>& reply, const Valu
         ++_num->cur_num;
     _applicants->removeAt(indexOf(*_applicants, sent["user_id"].toInt()));
     dispatchEventWith("friendShipProcResult");
-    tell(*reply);
+    showMessage(*reply);
 }
 
 void FriendShipModel::onAllAccepted(const Value& reply) {
@@ -85,12 +80,12 @@ void FriendShipModel::onAllAccepted(const Value& reply) {
     // Some may be left when there is no room for more friends.
     _applicants->setItems(toRecords<FriendShipFriendVO>(reply["friendinfo"]["apply_list"]));
     takeNum(reply["friendinfo"]["num_info"]);
-    tell(*ActionResult::headOf(reply));
+    showMessage(*ActionResult::headOf(reply));
     dispatchEventWith("friendShipBatchAcceptResult");
 }
 
 void FriendShipModel::onAllRejected(const Ref<ActionResult>& reply) {
-    tell(*reply);
+    showMessage(*reply);
     _applicants->removeAll();
     dispatchEventWith("friendShipBatchRejectResult");
 }
@@ -104,7 +99,7 @@ void FriendShipModel::requestFriend(const Value& player) {
 }
 
 void FriendShipModel::onAsked(const Ref<ActionResult>& reply) {
-    tell(*reply);
+    showMessage(*reply);
 }
 
 void FriendShipModel::setAsked(int userId, bool isAsked) {
@@ -124,7 +119,7 @@ void FriendShipModel::onSuggestions(const Value& reply) {
 
 void FriendShipModel::onAllAdded(const Ref<ActionResult>& reply) {
     _suggestions->removeAll();
-    tell(*reply);
+    showMessage(*reply);
     dispatchEventWith("friendShipBatchAddResult");
 }
 

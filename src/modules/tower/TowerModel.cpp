@@ -11,11 +11,6 @@ namespace {
 
 constexpr int parts = 10;
 
-void tell(const ActionResult& reply) {
-    if (!reply.msg.empty())
-        CustomAlert::show(reply.msg);
-}
-
 }
 
 TowerModel::TowerModel() {
@@ -75,14 +70,14 @@ void TowerModel::onResetPrice(const Value& reply) {
 
 void TowerModel::onReset(const Ref<ActionResult>& reply) {
     request("openBattleTower");
-    tell(*reply);
+    showMessage(*reply);
 }
 
 void TowerModel::onEnemiesChanged(const Value& reply) {
     if (!isAgreed(reply))
         return;
     showEnemies(reply["new_npc_id"].toInt());
-    tell(*ActionResult::headOf(reply));
+    showMessage(*ActionResult::headOf(reply));
 }
 
 void TowerModel::onTicketBought(const Ref<ActionResult>&) {
@@ -128,7 +123,7 @@ void TowerModel::onItemBought(const Ref<ActionResult>& reply, const Value& sent)
     }
     dispatchEventWith("fillAllRoleInfoData");
     dispatchEventWith("updateTowerCoins");
-    tell(*reply);
+    showMessage(*reply);
 }
 
 }
