@@ -15,13 +15,8 @@ namespace {
 /// Writes amounts in full.
 class GiftItemRenderer : public BaseAwardItemRenderer {
 protected:
-    void commitData() override {
-        BaseAwardItemRenderer::commitData();
-        const Ref<BaseAwardData> award = dataVO();
-        if (!award || award->type == "card")
-            return;
-        _lblTips->setText("×" + std::to_string(award->num));
-        centerAcross(*_lblTips, width());
+    std::string countText(const BaseAwardData& award) const override {
+        return award.type == "card" ? "" : "×" + std::to_string(award.num);
     }
 };
 

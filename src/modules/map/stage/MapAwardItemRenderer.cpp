@@ -24,13 +24,12 @@ Ref<List> MapAwardItemRenderer::createList(double width) {
 
 void MapAwardItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
-    const Ref<BaseAwardData> award = dataVO();
-    if (award && award->type != "card") {
-        _lblTips->setText("×" + std::to_string(award->num));
-        centerAcross(*_lblTips, width());
-    }
     const auto stageAward = data().as<BaseNpcAwardData>();
     setAlpha(stageAward && stageAward->flag != 0 ? 0.4 : 1);
+}
+
+std::string MapAwardItemRenderer::countText(const BaseAwardData& award) const {
+    return award.type == "card" ? "" : "×" + std::to_string(award.num);
 }
 
 }

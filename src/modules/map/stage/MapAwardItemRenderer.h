@@ -15,6 +15,7 @@ public:
 
 protected:
     void commitData() override;
+    std::string countText(const BaseAwardData& award) const override;
 };
 
 }
