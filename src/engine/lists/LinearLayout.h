@@ -22,7 +22,7 @@ public:
     IndexRange visible(const ItemSizes& items, Point view, const Rectangle& area) const override;
 
 protected:
-    explicit LinearLayout(bool isVertical) : _isVertical(isVertical) {}
+    LinearLayout(bool isVertical, double gap) : _isVertical(isVertical), _gap(gap) {}
 
 private:
     /// Length of the row of items without padding.
@@ -31,7 +31,7 @@ private:
     const LengthSums& sums(const ItemSizes& items) const { return _isVertical ? items.heights() : items.widths(); }
 
     const bool _isVertical;
-    double _gap = 0;
+    double _gap;
     Align _horizontalAlign = Align::Start;
     Align _verticalAlign = Align::Start;
 };
@@ -39,13 +39,13 @@ private:
 /// From top to bottom.
 class VerticalLayout : public LinearLayout {
 public:
-    VerticalLayout() : LinearLayout(true) {}
+    explicit VerticalLayout(double gap = 0) : LinearLayout(true, gap) {}
 };
 
 /// From left to right.
 class HorizontalLayout : public LinearLayout {
 public:
-    HorizontalLayout() : LinearLayout(false) {}
+    explicit HorizontalLayout(double gap = 0) : LinearLayout(false, gap) {}
 };
 
 }

@@ -31,10 +31,8 @@ void CardsManualView::initialize() {
     _pickType->addEventListener("change", this, &CardsManualView::onTypeChosen);
     _pickCategory->addEventListener("change", this, &CardsManualView::onCategoryChosen);
 
-    const auto column = make<VerticalLayout>();
-    column->setGap(15);
     _rows = make<List>();
-    _rows->setLayout(column);
+    _rows->setLayout(make<VerticalLayout>(15));
     _rows->setCellFactory([] { return make<CardManualItemPanel>(); });
     _rows->setSelectable(false);
     _rows->setDataProvider(model().rows());

@@ -50,10 +50,8 @@ void ChatView::addList() {
     const auto ground = make<Panel>(Panel::PANEL_TWO);
     ground->setSize(ChatTextItemRenderer::LINE_WIDTH + 20, 448);
     put(*this, ground, left - 10, 66);
-    const auto column = make<VerticalLayout>();
-    column->setGap(20);
     _list = make<List>();
-    _list->setLayout(column);
+    _list->setLayout(make<VerticalLayout>(20));
     _list->setCellFactory([] { return make<ChatTextItemRenderer>(); });
     _list->setSelectable(false);
     _list->setSize(ChatTextItemRenderer::LINE_WIDTH, 432);

@@ -15,8 +15,7 @@ LoggerView::LoggerView() {
 void LoggerView::initialize() {
     Window::initialize();
 
-    const auto layout = make<VerticalLayout>();
-    layout->setGap(20);
+    const auto layout = make<VerticalLayout>(20);
     // The first line keeps clear of the title bar.
     layout->setPadding({15, 0, 0, 0});
     const auto list = make<List>();

@@ -33,8 +33,7 @@ void NoticeBoardView::initialize() {
     addFrame(left);
     _titles = make<List>();
     _titles->setCellFactory([] { return make<NoticeBoardItemRenderer>(); });
-    const auto column = make<VerticalLayout>();
-    column->setGap(5);
+    const auto column = make<VerticalLayout>(5);
     column->setHorizontalAlign(Align::Center);
     _titles->setLayout(column);
     _titles->setSize(360, 465);

@@ -249,8 +249,7 @@ void CustomMobileTheme::initializeTabsAndPickers() {
 
     setLook<PickerList>([this](PickerList& picker) {
         picker.placement().setMargins(Padding::all(86));
-        const auto layout = make<VerticalLayout>();
-        layout->setGap(5);
+        const auto layout = make<VerticalLayout>(5);
         layout->setHorizontalAlign(Align::Stretch);
         layout->setVerticalAlign(Align::End);
         List& list = picker.list();

@@ -58,9 +58,7 @@ TEST_F(RewardsTest, NothingToTellOpensNothing) {
 
 TEST_F(RewardsTest, ATapOnARewardShowsItsTipAndAScrollDoesNot) {
     const auto list = make<List>();
-    const auto layout = make<HorizontalLayout>();
-    layout->setGap(10);
-    list->setLayout(layout);
+    list->setLayout(make<HorizontalLayout>(10));
     list->setCellFactory([] { return make<BaseAwardItemRenderer>(); });
     list->setDataProvider(make<Collection>(std::vector<Value>{
         award("card", 3, 1), award("item", 1111001, 2), award("pet", 1001, 1), award("s", 0, 1500), award("b", 0, 1000),

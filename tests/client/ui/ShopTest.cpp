@@ -173,9 +173,7 @@ TEST_F(ShopTest, ListsTasks) {
         tasks.emplace_back(task);
     }
     const auto list = make<List>();
-    const auto layout = make<VerticalLayout>();
-    layout->setGap(5);
-    list->setLayout(layout);
+    list->setLayout(make<VerticalLayout>(5));
     list->setCellFactory([] { return make<TaskListItemRenderer>(); });
     list->setDataProvider(make<Collection>(tasks));
     list->setPosition(40, 40);

@@ -14,10 +14,8 @@ void BattleInfoPopup::initialize() {
     _line = addLine();
     _caption = addLabel(20, 0, 0xFFFFFF, false);
     _caption->setText(ResourceManager::getLanguage("battle-zhuangtai"));
-    const auto layout = make<VerticalLayout>();
-    layout->setGap(3);
     _statuses = make<List>();
-    _statuses->setLayout(layout);
+    _statuses->setLayout(make<VerticalLayout>(3));
     _statuses->setCellFactory([] { return make<BattleBuffItemRenderer>(); });
     _statuses->setX(10);
     _statuses->setTouchable(false);

@@ -33,8 +33,7 @@ void BattlePetInfo::initialize() {
 }
 
 Ref<List> BattlePetInfo::addSkillList() {
-    const auto layout = make<HorizontalLayout>();
-    layout->setGap(3);
+    const auto layout = make<HorizontalLayout>(3);
     layout->setHorizontalAlign(Align::Center);
     auto list = make<List>();
     list->setLayout(layout);

@@ -37,9 +37,7 @@ private:
 
 void BattleTestCardList::initialize() {
     BattleCardList::initialize();
-    const auto layout = make<HorizontalLayout>();
-    layout->setGap(0);
-    _cardList->setLayout(layout);
+    _cardList->setLayout(make<HorizontalLayout>());
     _cardList->setCellFactory([] { return make<BattleTestCard>(); });
     _cardList->setDataProvider(_pickCollection);
     _cardList->setSize(728, 142);

@@ -125,10 +125,8 @@ void BattleFinishPanel::addExtraSilver(std::int32_t silver) {
 }
 
 Ref<List> BattleFinishPanel::addRewards(const std::vector<Value>& rows, double y, double height) {
-    const auto layout = make<HorizontalLayout>();
-    layout->setGap(tileGap);
     const auto list = make<List>();
-    list->setLayout(layout);
+    list->setLayout(make<HorizontalLayout>(tileGap));
     list->setScrollBarDisplay(ScrollBarDisplay::None);
     list->setSelectable(false);
     list->setCellFactory([] { return make<GoodsCardItremRenderer>(); });

@@ -65,10 +65,8 @@ void CardSchoolActionWin::addCards(const char* title, const char* field, double 
     const auto heading = put(*this, make<CustomLabel>(), 5, top + 5);
     heading->setTextFormat(20, 0xFFAE00, {.bold = true});
     heading->setText(ResourceManager::getLanguage(title));
-    const auto row = make<HorizontalLayout>();
-    row->setGap(20);
     const auto cards = make<List>();
-    cards->setLayout(row);
+    cards->setLayout(make<HorizontalLayout>(20));
     cards->setCellFactory([] { return make<CardSchoolItemRenderer>(); });
     cards->setSelectable(false);
     cards->setSize(480, 175);
@@ -77,9 +75,7 @@ void CardSchoolActionWin::addCards(const char* title, const char* field, double 
 }
 
 void CardSchoolActionWin::createNames(double left) {
-    const auto rows = make<VerticalLayout>();
-    rows->setGap(5);
-    _names->setLayout(rows);
+    _names->setLayout(make<VerticalLayout>(5));
     _names->setCellFactory([] { return make<CardSchoolActionItemRenderer>(); });
     _names->setSize(namesWidth, 240);
     put(*this, _names, left, 5);

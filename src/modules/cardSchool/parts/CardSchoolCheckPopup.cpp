@@ -22,8 +22,7 @@ void CardSchoolCheckPopup::initialize() {
     _clbSerName->setTouchable(false);
     _clbNum = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 0);
     _clbNum->setMarkup(true);
-    const auto row = make<HorizontalLayout>();
-    row->setGap(20);
+    const auto row = make<HorizontalLayout>(20);
     row->setHorizontalAlign(Align::Center);
     _lstSer->setLayout(row);
     _lstSer->setCellFactory([this] { return serCardSchoolRendererFactory(); });

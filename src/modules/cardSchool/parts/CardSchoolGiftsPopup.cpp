@@ -32,8 +32,7 @@ void CardSchoolGiftsPopup::initialize() {
     _title->setWidth(width());
     _title->setTouchable(false);
 
-    const auto row = make<HorizontalLayout>();
-    row->setGap(26);
+    const auto row = make<HorizontalLayout>(26);
     row->setHorizontalAlign(Align::Center);
     _gifts->setLayout(row);
     _gifts->setCellFactory([] { return make<GiftItemRenderer>(); });

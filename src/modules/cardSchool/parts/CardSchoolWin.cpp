@@ -55,9 +55,7 @@ void CardSchoolWin::createTiles() {
     const auto panel = make<Panel>();
     panel->setSize(770, 215);
     put(*this, panel, centered(width(), 770), 0);
-    const auto row = make<HorizontalLayout>();
-    row->setGap(50);
-    _series->setLayout(row);
+    _series->setLayout(make<HorizontalLayout>(50));
     _series->setCellFactory([] { return make<CardSchoolSeriesItemRenderer>(); });
     // As wide as four tiles, so that none is cut off.
     _series->setSize(690, 215);

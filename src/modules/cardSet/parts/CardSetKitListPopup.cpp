@@ -16,9 +16,7 @@ void BaseCardSetKitListPopup::setListSelectedItem(const Value& kit) {
 
 void BaseCardSetKitListPopup::initialize() {
     Popup::initialize();
-    const auto rows = make<VerticalLayout>();
-    rows->setGap(10);
-    _list->setLayout(rows);
+    _list->setLayout(make<VerticalLayout>(10));
     _list->setCellFactory([] { return make<CardSetKitItemRenderer>(); });
     _list->setSize(520, 360);
     put(*this, _list, 20, 60);

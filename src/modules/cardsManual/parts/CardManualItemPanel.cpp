@@ -16,8 +16,7 @@ CardManualItemPanel::CardManualItemPanel() {
 void CardManualItemPanel::initialize() {
     const Ref<Image> line = putPicture(*this, "collect/line", "modulesUI");
     line->setPosition(centered(width(), line->width()), height() + 5 - line->height());
-    const auto row = make<HorizontalLayout>();
-    row->setGap(31);
+    const auto row = make<HorizontalLayout>(31);
     row->setHorizontalAlign(Align::End);
     _cards->setLayout(row);
     _cards->setCellFactory([] { return make<CardsManualItemRenderer>(); });

@@ -52,10 +52,8 @@ void CopyCreateRoomWin::initialize() {
 }
 
 void CopyCreateRoomWin::addDungeons() {
-    const auto strip = make<HorizontalLayout>();
-    strip->setGap(20);
     _list = put(*this, make<List>(), margin, 72);
-    _list->setLayout(strip);
+    _list->setLayout(make<HorizontalLayout>(20));
     _list->setSize(width() - 2 * margin, 250);
     _list->setVerticalScrollPolicy(ScrollPolicy::Off);
     _list->setCellFactory([] { return make<CopySelectItemRenderer>(); });

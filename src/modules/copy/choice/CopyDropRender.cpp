@@ -31,10 +31,8 @@ void CopyDropItemRender::commitData() {
 
 void CopyDropRender::initialize() {
     setSize(WIDTH, HEIGHT);
-    const auto sideBySide = make<HorizontalLayout>();
-    sideBySide->setGap(1);
     const auto list = put(*this, make<List>(), 0, HEIGHT - 194);
-    list->setLayout(sideBySide);
+    list->setLayout(make<HorizontalLayout>(1));
     list->setSize(WIDTH, 194);
     list->setHorizontalScrollPolicy(ScrollPolicy::Off);
     list->setVerticalScrollPolicy(ScrollPolicy::Off);

@@ -23,10 +23,8 @@ constexpr double footer = top + listHeight + 12;
 void BeInviteCanvas::initialize() {
     setSize(BeInviteItemRenderers::WIDTH + 2 * margin, footer + 64);
     Popup::initialize();
-    const auto rows = make<VerticalLayout>();
-    rows->setGap(6);
     const auto list = put(*this, make<List>(), margin, top);
-    list->setLayout(rows);
+    list->setLayout(make<VerticalLayout>(6));
     list->setSize(BeInviteItemRenderers::WIDTH, listHeight);
     list->setHorizontalScrollPolicy(ScrollPolicy::Off);
     list->setSelectable(false);

@@ -25,10 +25,8 @@ void InvitePartnerCanvas::initialize() {
     setSize(WIDTH, HEIGHT);
     put(*this, make<Panel>(), 0, tabHeight)->setSize(WIDTH, HEIGHT - tabHeight);
 
-    const auto rows = make<VerticalLayout>();
-    rows->setGap(5);
     _list = put(*this, make<List>(), 10, tabHeight + 10);
-    _list->setLayout(rows);
+    _list->setLayout(make<VerticalLayout>(5));
     _list->setSize(InviteItemRenderers::WIDTH, HEIGHT - tabHeight - 70);
     _list->setHorizontalScrollPolicy(ScrollPolicy::Off);
     _list->setSelectable(false);

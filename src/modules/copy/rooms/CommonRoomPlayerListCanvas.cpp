@@ -7,9 +7,7 @@ namespace game {
 
 CommonRoomPlayerListCanvas::CommonRoomPlayerListCanvas(const Ref<Collection>& places) {
     constexpr double gap = 10;
-    const auto sideBySide = make<HorizontalLayout>();
-    sideBySide->setGap(gap);
-    setLayout(sideBySide);
+    setLayout(make<HorizontalLayout>(gap));
     setSize(2 * CommonRoomPlayerItemRenderer::WIDTH + gap, CommonRoomPlayerItemRenderer::HEIGHT);
     setHorizontalScrollPolicy(ScrollPolicy::Off);
     setVerticalScrollPolicy(ScrollPolicy::Off);

@@ -30,9 +30,7 @@ void FriendShipListWin::initialize() {
         const Ref<CustomLabel> label = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), x, 4);
         label->setText(ResourceManager::getLanguage(key));
     }
-    const auto rows = make<VerticalLayout>();
-    rows->setGap(10);
-    _lstFriend->setLayout(rows);
+    _lstFriend->setLayout(make<VerticalLayout>(10));
     _lstFriend->setSelectable(false);
     _lstFriend->setCellFactory([this] { return tileListItemRendererFactory(); });
     _lstFriend->setSize(width(), 450);

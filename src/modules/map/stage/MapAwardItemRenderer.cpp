@@ -2,7 +2,6 @@
 
 #include "data/records/Awards.h"
 #include "engine/lists/LinearLayout.h"
-#include "ui/controls/Centering.h"
 
 namespace game {
 
@@ -11,10 +10,8 @@ MapAwardItemRenderer::MapAwardItemRenderer() {
 }
 
 Ref<List> MapAwardItemRenderer::createList(double width) {
-    const auto row = make<HorizontalLayout>();
-    row->setGap(5);
     const auto list = make<List>();
-    list->setLayout(row);
+    list->setLayout(make<HorizontalLayout>(5));
     list->setCellFactory([] { return make<MapAwardItemRenderer>(); });
     list->setSelectable(false);
     list->setScrollBarDisplay(ScrollBarDisplay::None);

@@ -38,9 +38,7 @@ void StrategyButton::play() {
 
 void StrategyCanvas::initialize() {
     const auto list = put(*this, make<List>(), 8, 8);
-    const auto column = make<VerticalLayout>();
-    column->setGap(4);
-    list->setLayout(column);
+    list->setLayout(make<VerticalLayout>(4));
     list->setCellFactory([] { return make<StrategyButton>(); });
     list->setSelectable(false);
     list->setSize(width() - 16, height() - 16);

@@ -43,10 +43,8 @@ void SetStarCardItemRenderer::commitData() {
 
 void SetStarItemRenderer::initialize() {
     _chapter = put(*this, make<CustomLabel>(CustomLabel::FONT32_BOLD), 10, 84);
-    const auto row = make<HorizontalLayout>();
-    row->setGap(30);
     _cards = put(*this, make<List>(), 120, 4);
-    _cards->setLayout(row);
+    _cards->setLayout(make<HorizontalLayout>(30));
     _cards->setCellFactory([] { return make<SetStarCardItemRenderer>(); });
     _cards->setSelectable(false);
     _cards->setScrollBarDisplay(ScrollBarDisplay::None);

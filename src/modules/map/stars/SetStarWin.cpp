@@ -24,10 +24,8 @@ void SetStarWin::initialize() {
     hint->setTextFormat(20, 0xE8D0E8);
     hint->setText(ResourceManager::getLanguage("map_setStarInfo"));
 
-    const auto column = make<VerticalLayout>();
-    column->setGap(6);
     _list = put(*this, make<List>(), 45, 122);
-    _list->setLayout(column);
+    _list->setLayout(make<VerticalLayout>(6));
     _list->setCellFactory([] { return make<SetStarItemRenderer>(); });
     _list->setSelectable(false);
     _list->setSize(870, 494);
