@@ -8,14 +8,11 @@ namespace game {
 /// A battle. The server fights it; this module shows it and sends the player's commands. Every feature that fights uses
 /// it in the same way:
 ///
-/// 1. Say what the battle needs to know in `BattleInfoData::current()`: `sceneID`, `mapID`, `isAutoFinish`.
-/// 2. `ModuleManager::registerModule("battle")`. A battle that is under way is returned as it is.
-/// 3. Listen on the module to the events below.
-/// 4. Ask the server to begin, with a message of your own. It answers with the battle's opening, and from then on the
+/// 1. Keep an `AwaitedBattle` and listen to it. `prepare` it with what the battle needs to know.
+/// 2. Ask the server to begin, with a message of your own. It answers with the battle's opening, and from then on the
 ///    battle runs by itself.
-///
-/// When the server refuses, or the player leaves before it begins, call `BattleInfoData::current().clear()` and take
-/// your listeners off. The module stays, neither seen nor touched, and serves the next battle.
+/// 3. `abandon` it when the server refuses, or the player leaves before it begins. The module stays, neither seen nor
+///    touched, and serves the next battle.
 ///
 /// What the module tells:
 /// - "BattleInit": the server has accepted the battle; its pictures load.

@@ -223,14 +223,14 @@ void CopyController::listenToBattle() {
     });
     view()->addEventListener("copyRoomCancelReadyRequest", this, [this] { ask("cancel_ready"); });
     model()->addEventListener("roomBound", this, &CopyController::prepareBattle);
-    model()->addEventListener("roomFree", _battle.get(), &RoomBattle::abandon);
-    owner()->addEventListener(ModuleEvents::RESUME_DUNGEON_BATTLE, _battle.get(), &RoomBattle::resume);
+    model()->addEventListener("roomFree", _battle.get(), &AwaitedBattle::abandon);
+    owner()->addEventListener(ModuleEvents::RESUME_DUNGEON_BATTLE, _battle.get(), &AwaitedBattle::resume);
     _battle->addEventListener("BattleFinish", this, &CopyController::onBattleFinish);
 }
 
 void CopyController::prepareBattle() {
     const Ref<CopyData> copy = room().isCave() ? Ref<CopyData>() : DataManager::getCopyByID(room().data()->copyId);
-    _battle->prepare(copy ? copy->bgIcon : caveScene, !room().isCave());
+    _battle->prepare({.scene = copy ? copy->bgIcon : caveScene, .isAutoFinish = !room().isCave()});
 }
 
 void CopyController::onBattleFinish(const std::string& result) {

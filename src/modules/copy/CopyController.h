@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "modules/battle/AwaitedBattle.h"
 #include "modules/copy/CopyModel.h"
 #include "modules/copy/CopyView.h"
 #include "modules/copy/invitations/InviteButton.h"
-#include "modules/copy/rooms/RoomBattle.h"
 
 namespace game {
 
@@ -48,7 +48,7 @@ private:
     void onDrawClosed();
 
     Ref<InviteButton> _invitations;
-    const Ref<RoomBattle> _battle = make<RoomBattle>();
+    const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
 };
 
 }

@@ -40,7 +40,7 @@ void MapController::initialize() {
 
 void MapController::dispose() {
     hideLoading();
-    leaveBattle();
+    _battle->abandon();
     ControllerOf::dispose();
 }
 
@@ -87,7 +87,7 @@ void MapController::listenToStage() {
         model()->request("fightNpc", fight);
     });
     model()->addEventListener("fightNpcFail", this, [this](const Ref<ActionResult>& refusal) {
-        leaveBattle();
+        _battle->abandon();
         explainRefusal(*refusal);
     });
     model()->addEventListener("fightNpcResult", this, [this](const Value& fight) {
@@ -95,6 +95,8 @@ void MapController::listenToStage() {
         if (_isFightOverdue && fight == _fight)
             prepareBattle(fight);
     });
+    _battle->addEventListener("MapRewardCallback", this, &MapController::onReward);
+    _battle->addEventListener("BattleFinish", this, &MapController::onBattleFinish);
 
     const auto forwardSweep = [&](const char* event, const char* service) {
         stage.addEventListener(event, this, [this, service](const Value& sweep) { model()->request(service, sweep); });
@@ -195,7 +197,7 @@ void MapController::onRequestFailed(const std::string& service) {
         hideLoading();
     // The battle may have come without the answer.
     if (service == "fightNpc" && !BattleInfoData::current().isUnderWay) {
-        leaveBattle();
+        _battle->abandon();
         _isFightOverdue = true;
     }
 }
@@ -212,36 +214,19 @@ void MapController::prepareBattle(const Value& fight) {
     _isFightOverdue = false;
     _wonStars = 0;
     const std::int32_t stage = fight["hero_order_id"].toInt();
-    BattleInfoData& battle = BattleInfoData::current();
-    battle.mapID = stage;
-    if (const Ref<NpcInfoData> info = DataManager::getNpcInfoByID(stage))
-        battle.sceneID = Value(info->res).toInt();
-    if (Module* const module = ModuleManager::registerModule("battle")) {
-        module->addEventListener("MapRewardCallback", this, &MapController::onReward);
-        module->addEventListener("BattleFinish", this, &MapController::onBattleFinish);
-    }
+    const Ref<NpcInfoData> info = DataManager::getNpcInfoByID(stage);
+    _battle->prepare({.scene = info ? Value(info->res).toInt() : 0, .stage = stage});
     FeatureLinks::current().mapId = fight["map_id"].toInt();
     model()->npc_id = stage;
     model()->fightType = fight["type_army"].toInt();
 }
 
-void MapController::leaveBattle() {
-    Module* const module = ModuleManager::getModuleByName("battle");
-    if (!module || _fight.isNull())
-        return;
-    BattleInfoData::current().clear();
-    module->removeEventListener("MapRewardCallback", this, &MapController::onReward);
-    module->removeEventListener("BattleFinish", this, &MapController::onBattleFinish);
-}
-
 void MapController::onReward(const Value& reward) {
-    ModuleManager::getModuleByName("battle")->removeEventListener("MapRewardCallback", this, &MapController::onReward);
     model()->fightNpcFinishCallback(reward);
     _wonStars = -reward["star_num"].toInt();
 }
 
 void MapController::onBattleFinish() {
-    ModuleManager::getModuleByName("battle")->removeEventListener("BattleFinish", this, &MapController::onBattleFinish);
     if (BattleInfoData::current().isReport)
         return;
     view()->warpathWin->nextMapBtnLight();

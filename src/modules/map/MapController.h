@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "modules/battle/AwaitedBattle.h"
 #include "modules/map/MapModel.h"
 #include "modules/map/MapView.h"
 #include "ui/loading/LoadingBar.h"
@@ -34,7 +35,6 @@ private:
     void onClosed();
 
     void prepareBattle(const Value& fight);
-    void leaveBattle();
     void onReward(const Value& reward);
     void onBattleFinish();
     void payStars();
@@ -46,6 +46,7 @@ private:
     /// Its dialog opens as soon as the chapter is on screen.
     Ref<ArmyInfoData> _awaitedStage;
 
+    const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
     /// What the last fight was asked for with, and whether the server has let us wait for it in vain.
     Value _fight;
     bool _isFightOverdue = false;

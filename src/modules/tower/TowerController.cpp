@@ -1,6 +1,5 @@
 #include "modules/tower/TowerController.h"
 
-#include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
@@ -32,14 +31,15 @@ void TowerController::initialize() {
 
     view()->addEventListener("startFightRequest", this, [this](const Value& floor) {
         _isFightOverdue = false;
+        _battle->prepare({});
         model()->request("fightTowerNpc", floor);
-        awaitBattle();
     });
     model()->addEventListener("fightTowerNpcResult", this, [this] {
         // Nobody was waiting any more, but the battle comes all the same.
         if (std::exchange(_isFightOverdue, false))
-            awaitBattle();
+            _battle->prepare({});
     });
+    _battle->addEventListener("BattleFinish", this, &TowerController::onBattleFinish);
     model()->addEventListener(TowerModel::REQUEST_FAILED, this, &TowerController::onRequestFailed);
 }
 
@@ -57,30 +57,15 @@ void TowerController::askForReset(std::int32_t price) {
 
 // The fight
 
-void TowerController::awaitBattle() {
-    if (Module* const battle = ModuleManager::registerModule("battle"))
-        battle->addEventListener("BattleFinish", this, &TowerController::onBattleFinish);
-}
-
-void TowerController::leaveBattle() {
-    Module* const battle = ModuleManager::getModuleByName("battle");
-    if (!battle)
-        return;
-    battle->removeEventListener("BattleFinish", this, &TowerController::onBattleFinish);
-    BattleInfoData::current().clear();
-}
-
 void TowerController::onRequestFailed(const std::string& service) {
     // The battle may have begun although its reply got lost.
     if (service != "fightTowerNpc" || BattleInfoData::current().isUnderWay)
         return;
-    leaveBattle();
+    _battle->abandon();
     _isFightOverdue = true;
 }
 
 void TowerController::onBattleFinish(const std::string& result) {
-    ModuleManager::getModuleByName("battle")->removeEventListener("BattleFinish", this,
-                                                                  &TowerController::onBattleFinish);
     if (result == "win")
         ModuleEvents::DRAW_CARDS.send();
     // Without a result the line is lost.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "modules/battle/AwaitedBattle.h"
 #include "modules/tower/TowerModel.h"
 #include "modules/tower/TowerView.h"
 
@@ -16,11 +17,10 @@ private:
     void ask(const std::string& question, const char* service);
     void askForReset(std::int32_t price);
 
-    void awaitBattle();
-    void leaveBattle();
     void onRequestFailed(const std::string& service);
     void onBattleFinish(const std::string& result);
 
+    const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
     /// The server has let us wait in vain for the reply to the last fight.
     bool _isFightOverdue = false;
 };

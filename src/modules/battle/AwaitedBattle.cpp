@@ -1,0 +1,68 @@
+#include "modules/battle/AwaitedBattle.h"
+
+#include "core/ModuleManager.h"
+#include "data/BattleInfoData.h"
+
+namespace game {
+
+void AwaitedBattle::prepare(const Setting& setting) {
+    BattleInfoData& battle = BattleInfoData::current();
+    if (battle.isInBattle || battle.isUnderWay)
+        return;
+    battle.clear();
+    battle.sceneID = setting.scene;
+    battle.mapID = setting.stage;
+    battle.isAutoFinish = setting.isAutoFinish;
+    ModuleManager::registerModule("battle");
+    waitFor(Waiting::Start);
+}
+
+void AwaitedBattle::resume() {
+    waitFor(Waiting::Finish);
+}
+
+void AwaitedBattle::abandon() {
+    if (_waiting != Waiting::Start)
+        return;
+    waitFor(Waiting::None);
+    if (!BattleInfoData::current().isInBattle)
+        BattleInfoData::current().clear();
+}
+
+void AwaitedBattle::setScene(std::int32_t scene) {
+    if (_waiting == Waiting::Start)
+        BattleInfoData::current().sceneID = scene;
+}
+
+void AwaitedBattle::waitFor(Waiting event) {
+    _waiting = event;
+    Module* const battle = ModuleManager::getModuleByName("battle");
+    if (!battle)
+        return;
+    battle->removeEventListener("BattleStart", this, &AwaitedBattle::onStart);
+    battle->removeEventListener("MapRewardCallback", this, &AwaitedBattle::onReward);
+    battle->removeEventListener("BattleFinish", this, &AwaitedBattle::onFinish);
+    if (event == Waiting::None)
+        return;
+    if (event == Waiting::Start)
+        battle->addEventListener("BattleStart", this, &AwaitedBattle::onStart);
+    battle->addEventListener("MapRewardCallback", this, &AwaitedBattle::onReward);
+    battle->addEventListener("BattleFinish", this, &AwaitedBattle::onFinish);
+}
+
+void AwaitedBattle::onStart() {
+    waitFor(Waiting::Finish);
+    dispatchEventWith("BattleStart");
+}
+
+void AwaitedBattle::onReward(const Value& reward) {
+    ModuleManager::getModuleByName("battle")->removeEventListener("MapRewardCallback", this, &AwaitedBattle::onReward);
+    dispatchEventWith("MapRewardCallback", reward);
+}
+
+void AwaitedBattle::onFinish(const Value& result) {
+    waitFor(Waiting::None);
+    dispatchEventWith("BattleFinish", result);
+}
+
+}
