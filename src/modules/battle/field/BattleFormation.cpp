@@ -39,23 +39,19 @@ bool isDash(const BattleActionData& data) {
 
 }
 
-BattleFormation::BattleFormation(int row, int col) : _row(row), _col(col) {
-    setSize(_col * CELL_WIDTH, _row * CELL_HEIGHT);
+BattleFormation::BattleFormation(int row, int col) : _row(row), _col(col), _dropGrid(make<BattleDropGrid>(row)) {
+    setSize(_col * FieldCell::WIDTH, _row * FieldCell::HEIGHT);
     _ground->setX(-0.5);
     for (int r = 0; r < _row; ++r)
         for (int c = 1; c < _col - 1; ++c)
             addGround({r, c});
     _ground->addEventListener(TouchEvent::type, this, &BattleFormation::onGroundTouch);
     addChild(_ground);
-    _tipLayer->addEventListener(TouchEvent::type, this, &BattleFormation::onTipTouch);
-    addChild(_tipLayer);
+    _dropGrid->addEventListener("choose", this, &BattleFormation::onChosen);
+    addChild(_dropGrid);
     for (int r = 0; r < _row; ++r)
         _rows.push_back(addChild(make<Container>()));
-    _touchFrame = make<SlicedImage>(
-        SlicedTexture::grid(ResourceManager::instance().getTexture("selected", "battle"), {7, 7, 36, 36}));
-    _touchFrame->setTouchable(false);
-    _touchFrame->setVisible(false);
-    addChild(_touchFrame);
+    addChild(_dropGrid->frame());
     showGround();
 }
 
@@ -64,14 +60,12 @@ void BattleFormation::dispose() {
     _units.clear();
     _cells.clear();
     _heroes.clear();
-    _quads.clear();
-    _litCount = 0;
     _state = nullptr;
     Control::dispose();
 }
 
 Point BattleFormation::getPos(double row, double col) {
-    return {(col + 0.5) * CELL_WIDTH, (row + 0.5) * CELL_HEIGHT};
+    return {(col + 0.5) * FieldCell::WIDTH, (row + 0.5) * FieldCell::HEIGHT};
 }
 
 BattleFormation::Cell BattleFormation::cellOf(const BattleActionData& data) {
@@ -79,7 +73,9 @@ BattleFormation::Cell BattleFormation::cellOf(const BattleActionData& data) {
 }
 
 void BattleFormation::addGround(Cell cell) {
-    _ground->addRectangle({cell.col * CELL_WIDTH, cell.row * CELL_HEIGHT, CELL_WIDTH - 2, CELL_HEIGHT - 2}, 0x002E73);
+    _ground->addRectangle(
+        {cell.col * FieldCell::WIDTH, cell.row * FieldCell::HEIGHT, FieldCell::WIDTH - 2, FieldCell::HEIGHT - 2},
+        0x002E73);
 }
 
 void BattleFormation::showGround() {
@@ -123,10 +119,10 @@ BattleRoleAnimation* BattleFormation::petJoinAction(const Ref<BattleActionData>&
     pet->setTouchable(true);
     pet->addEventListener(TouchEvent::type, EventCallback(&BattleFormation::onPetTouch));
     enter(data, pet);
-    addChildAt(pet, childIndex(_tipLayer.get()));
+    addChildAt(pet, childIndex(_dropGrid.get()));
     // Its place is below the hero, or above where an ally stands below.
     if (const Cell cell = cellOf(*data); _cells.contains({cell.row + 1, cell.col}))
-        pet->setY(pet->y() - 2.3 * CELL_HEIGHT);
+        pet->setY(pet->y() - 2.3 * FieldCell::HEIGHT);
     pet->setAlpha(0);
     const auto appear = make<Tween>(pet, 0.5);
     appear->animate(property::alpha, 1);
@@ -394,104 +390,37 @@ std::vector<BattleFormation::Cell> BattleFormation::cellsFor(int type) const {
 }
 
 void BattleFormation::showDropTips(int type) {
-    const std::vector<Cell> cells = cellsFor(type);
-    while (_quads.size() < cells.size())
-        addQuad();
-    for (std::size_t i = 0; i < _quads.size(); ++i) {
-        BattleQuad& quad = *_quads[i];
-        quad.setVisible(i < cells.size());
-        quad.stopFade();
-        if (i >= cells.size())
-            continue;
-        quad.setPosition(cells[i].col * CELL_WIDTH, cells[i].row * CELL_HEIGHT);
-        quad.setName(std::to_string(cells[i].row) + "-" + std::to_string(cells[i].col));
-        quad.startFade();
-    }
-    _litCount = cells.size();
+    _dropGrid->light(cellsFor(type));
     _isLit = true;
     showGround();
     dispatchEventWith("ShowDropGrid");
 }
 
 void BattleFormation::hideDropTips() {
-    for (std::size_t i = 0; i < _litCount; ++i) {
-        _quads[i]->setVisible(false);
-        _quads[i]->stopFade();
-    }
-    _litCount = 0;
+    _dropGrid->putOut();
     _isLit = false;
-    _touchFrame->setVisible(false);
     showGround();
     dispatchEventWith("HideDropGrid");
 }
 
-void BattleFormation::addQuad() {
-    const auto quad = make<BattleQuad>(CELL_WIDTH - 2, CELL_HEIGHT - 2, 0xBBF2FF);
-    quad->addEventListener("dragEnter", this, [this, quad = quad.get()](DragEvent& event) {
-        if (!event.dragData->has("BattleCard"))
-            return;
-        DragDropManager::acceptDrag(quad);
-        showFrame(*quad);
-    });
-    quad->addEventListener("dragExit", this, [this] { _touchFrame->setVisible(false); });
-    quad->addEventListener("dragDrop", this, [this, quad = quad.get()] { choose(*quad); });
-    _tipLayer->addChild(quad);
-    _quads.push_back(quad);
-}
-
-void BattleFormation::onTipTouch(TouchEvent& event) {
-    const Point point = event.touch.positionIn(_tipLayer.get());
-    const auto lit = std::span(_quads).first(_litCount);
-    const auto quad = std::ranges::find_if(lit, [&](const auto& cell) { return cell->bounds().contains(point); });
-    if (quad == lit.end())
-        _touchFrame->setVisible(false);
-    else if (event.touch.phase == TouchPhase::Ended)
-        choose(**quad);
-    else
-        showFrame(**quad);
-}
-
-void BattleFormation::showFrame(const BattleQuad& quad) {
-    const std::size_t comma = _tipsType.find(',');
-    const int columns = Value(_tipsType.substr(0, comma)).toInt();
-    const int rows = Value(_tipsType.substr(comma + 1)).toInt();
-    Point corner{quad.x() - 1, quad.y()};
-    if (_tipsType == "3,3")
-        corner = {quad.x() - CELL_WIDTH - 1, quad.y() - CELL_HEIGHT};
-    // A whole row or the whole field, whichever of its cells is meant.
-    if (columns == 10)
-        corner = {CELL_WIDTH - 1, rows == 1 ? quad.y() : 0};
-    _touchFrame->setPosition(corner.x, corner.y);
-    _touchFrame->setSize(columns * CELL_WIDTH + 1, std::min(rows, _row) * CELL_HEIGHT + 1);
-    _touchFrame->setVisible(true);
-}
-
-void BattleFormation::choose(const BattleQuad& quad) {
-    _touchFrame->setVisible(false);
+void BattleFormation::onChosen(const Value& cell) {
     if (isDestroy)
-        dispatchEventWith("DestroyArmy", cellName(quad));
+        dispatchEventWith("DestroyArmy", cell);
     else
-        guideAddRole(&quad);
+        addRole(cell);
 }
 
-BattleQuad* BattleFormation::getDropGrid(int index) const {
-    if (_quads.empty())
-        return nullptr;
-    return _quads[std::min<std::size_t>(index, _quads.size() - 1)].get();
-}
-
-Point BattleFormation::getDropPos(int row, int col) const {
-    return _tipLayer->localToGlobal({col * CELL_WIDTH - 12, row * CELL_HEIGHT - 21});
-}
-
-void BattleFormation::guideAddRole(const DisplayObject* cell) {
-    dispatchEventWith("AddRole", cellName(*cell));
+void BattleFormation::addRole(const Value& cell) {
+    dispatchEventWith("AddRole", cell);
     hideDropTips();
 }
 
-Value BattleFormation::cellName(const DisplayObject& quad) {
-    const std::size_t hyphen = quad.name().find('-');
-    return Value::array({quad.name().substr(0, hyphen), quad.name().substr(hyphen + 1)});
+Point BattleFormation::getDropPos(int row, int col) const {
+    return _dropGrid->localToGlobal({col * FieldCell::WIDTH - 12, row * FieldCell::HEIGHT - 21});
+}
+
+void BattleFormation::guideAddRole(const DisplayObject* cell) {
+    addRole(BattleDropGrid::nameOf(*cell));
 }
 
 // Who is that?
@@ -500,7 +429,8 @@ void BattleFormation::onGroundTouch(TouchEvent& event) {
     if (event.touch.phase != TouchPhase::Ended)
         return;
     const Point point = event.touch.positionIn(this);
-    const auto cell = _cells.find({static_cast<int>(point.y / CELL_HEIGHT), static_cast<int>(point.x / CELL_WIDTH)});
+    const auto cell =
+        _cells.find({static_cast<int>(point.y / FieldCell::HEIGHT), static_cast<int>(point.x / FieldCell::WIDTH)});
     if (cell == _cells.end())
         return;
     const BattleRoleAnimation& figure = *_units.at(cell->second).figure;

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "engine/display/QuadBatch.h"
-#include "engine/display/SlicedImage.h"
-#include "engine/lists/DragDropManager.h"
-#include "modules/battle/field/BattleQuad.h"
+#include "modules/battle/field/BattleDropGrid.h"
 #include "modules/battle/field/BattleUserAnimation.h"
 #include "modules/battle/field/DropTipType.h"
 
@@ -21,9 +19,6 @@ struct BattleState;
 /// "HideDropGrid".
 class BattleFormation : public Control {
 public:
-    static constexpr double CELL_WIDTH = 80;
-    static constexpr double CELL_HEIGHT = 100;
-
     explicit BattleFormation(int row = 2, int col = 12);
     /// Before the grid is first shown.
     void settle(const BattleState* state) { _state = state; }
@@ -32,7 +27,7 @@ public:
     static Point getPos(double row, double col);
 
     /// The area of the card that is about to be played, "columns,rows".
-    void setTipsType(std::string area) { _tipsType = std::move(area); }
+    void setTipsType(std::string area) { _dropGrid->setArea(std::move(area)); }
     /// Lights the cells of a `DropTipType`, and no others.
     void showDropTips(int type);
     void hideDropTips();
@@ -73,18 +68,14 @@ public:
     void closeTips();
 
     /// For the new-player guide: a lit cell, where a card for a cell is shown on the screen, and the choice of a cell.
-    BattleQuad* getDropGrid(int index) const;
+    BattleQuad* getDropGrid(int index) const { return _dropGrid->quad(index); }
     Point getDropPos(int row, int col) const;
     void guideAddRole(const DisplayObject* cell);
 
     void dispose() override;
 
 private:
-    struct Cell {
-        int row;
-        int col;
-        auto operator<=>(const Cell&) const = default;
-    };
+    using Cell = FieldCell;
     struct Unit {
         Ref<BattleRoleAnimation> figure;
         /// With it the unit came: it tells its card, player and side, which never change.
@@ -114,12 +105,8 @@ private:
     // Lit cells.
     std::vector<Cell> cellsFor(int type) const;
     int ownDirection() const;
-    void addQuad();
-    void onTipTouch(TouchEvent& event);
-    void showFrame(const BattleQuad& quad);
-    void choose(const BattleQuad& quad);
-    /// [row, column] as texts.
-    static Value cellName(const DisplayObject& quad);
+    void onChosen(const Value& cell);
+    void addRole(const Value& cell);
 
     // Who is that?
     void onGroundTouch(TouchEvent& event);
@@ -136,14 +123,9 @@ private:
     std::vector<Ref<BattleUserAnimation>> _heroes;
 
     const Ref<QuadBatch> _ground = make<QuadBatch>();
-    const Ref<Container> _tipLayer = make<Container>();
+    const Ref<BattleDropGrid> _dropGrid;
     std::vector<Ref<Container>> _rows;
-    Ref<SlicedImage> _touchFrame;
-    /// The first ones are lit.
-    std::vector<Ref<BattleQuad>> _quads;
-    std::size_t _litCount = 0;
     bool _isLit = false;
-    std::string _tipsType = "1,1";
 };
 
 }

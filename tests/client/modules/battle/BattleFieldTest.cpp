@@ -1,3 +1,4 @@
+#include "engine/lists/DragDropManager.h"
 #include "engine/render/ColorMatrixFilter.h"
 #include "modules/battle/BattleState.h"
 #include "modules/battle/field/BattleEffect.h"
