@@ -42,12 +42,6 @@ void exchange(RoleItemData& one, RoleItemData& other) {
     other.copy(*kept);
 }
 
-/// The server's words, whether it agreed or not.
-void showMessage(const Value& reply) {
-    if (const std::string message = ActionResult::headOf(reply)->msg; !message.empty())
-        CustomAlert::show(message);
-}
-
 /// One of the statistics that equipment raises.
 struct Statistic {
     const char* label;
@@ -290,7 +284,7 @@ void RoleModel::onRepaired(const Value& reply) {
         takeUserInfo(toRecord<RoleUserData>(reply["userInfo"]));
         dispatchEventWith("RepairEquipSucc");
     }
-    showMessage(reply);
+    showMessage(*ActionResult::headOf(reply));
 }
 
 void RoleModel::takeFromBag(int tid, int count) {
@@ -399,7 +393,7 @@ void RoleModel::onExpanded(const Value& reply) {
             dispatchEventWith("UpdateTotalAccount");
         }
     }
-    showMessage(reply);
+    showMessage(*ActionResult::headOf(reply));
 }
 
 void RoleModel::onPrice(const Ref<RoleReply>& reply) {
