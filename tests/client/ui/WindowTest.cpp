@@ -88,6 +88,8 @@ TEST_F(WindowTest, TheShownTabStaysWhenOthersCome) {
     player.wait(0.1);
     EXPECT_EQ(departures, 0);
     EXPECT_EQ(shop->tabIndex(), 0);
+    // The window outlives this counter.
+    cards->removeEventListeners("removedFromStage");
 }
 
 TEST_F(WindowTest, AFullWindowIsCentredOnItsPicture) {

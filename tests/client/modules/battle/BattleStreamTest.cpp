@@ -101,6 +101,8 @@ struct StreamPlayerTest : testing::Test {
         }
         player->addEventListener("closed", EventCallback([this] { told += "closed"; }));
     }
+    /// The next action may be held before the last one is quite gone.
+    void letGo() { const std::vector<Ref<Playing>> ended = std::exchange(held, {}); }
     static void wait(double seconds) { UpdateManager::instance().advanceTime(seconds); }
 
     std::deque<Ref<BattleActionData>> actions;
@@ -132,7 +134,7 @@ TEST_F(StreamPlayerTest, TheNextActionBeginsWhenTheLastPartOfTheRunningOneIsOver
     EXPECT_EQ(told, "1");
     held.pop_back();
     EXPECT_EQ(told, "1");
-    held.clear();
+    letGo();
     EXPECT_EQ(told, "1234");
 }
 
@@ -150,13 +152,13 @@ TEST_F(StreamPlayerTest, NeitherAStuckNorABrokenActionHoldsTheBattleUp) {
 TEST_F(StreamPlayerTest, PausesAndClosesBetweenActionsOnly) {
     player->play();
     player->setStopping(true);
-    held.clear();
+    letGo();
     EXPECT_EQ(told, "1");
     player->setStopping(false);
     player->play();
     player->close();
     EXPECT_EQ(told, "12");
-    held.clear();
+    letGo();
     player->play();
     EXPECT_EQ(told, "12closed");
 }
