@@ -9,6 +9,8 @@ void Controller::settle(View* view, Model* model) {
 }
 
 void Controller::dispose() {
+    for (const Ref<Controller>& part : std::exchange(_parts, {}))
+        part->dispose();
     _model = nullptr;
     _view = nullptr;
     _owner = nullptr;

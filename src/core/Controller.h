@@ -23,7 +23,17 @@ protected:
     /// An event of the view asks a service of the model, with the event's data.
     void forward(std::string_view viewEvent, std::string service);
 
+    /// Gives a part of the screen a model and a controller of its own, which end with this one.
+    template <std::derived_from<Controller> Kind>
+    void join(View* part, Model* model) {
+        part->settle(model);
+        _parts.push_back(make<Kind>());
+        _parts.back()->setOwner(_owner);
+        _parts.back()->settle(part, model);
+    }
+
 private:
+    std::vector<Ref<Controller>> _parts;
     Ref<View> _view;
     Ref<Model> _model;
     Module* _owner = nullptr;

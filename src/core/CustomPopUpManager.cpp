@@ -45,7 +45,10 @@ void forget(const DisplayObject* popUp) {
 }
 
 void onRemovedFromStage(Event& event) {
-    forget(static_cast<DisplayObject*>(event.currentTarget));
+    const Ref<DisplayObject> popUp(static_cast<DisplayObject*>(event.currentTarget));
+    forget(popUp.get());
+    // It went along with its parent, with which it would come back.
+    popUp->removeFromParent();
 }
 
 Ref<DisplayObject> blackQuad(double alpha) {
@@ -101,6 +104,12 @@ void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {
     if (!isPopUp(popUp))
         throw std::invalid_argument("Display object is not a pop-up.");
     popUp->removeFromParent(dispose);
+}
+
+void CustomPopUpManager::removePopUpsOf(const Container* parent) {
+    for (const OpenPopUp& open : std::vector(popUps))
+        if (open.popUp->parent() == parent)
+            open.popUp->removeFromParent();
 }
 
 bool CustomPopUpManager::isPopUp(const DisplayObject* popUp) {

@@ -32,6 +32,8 @@ public:
     }
     /// Throws `std::invalid_argument` when the object is no open pop-up; ask `isPopUp` where that can be.
     static void removePopUp(DisplayObject* popUp, bool dispose = false);
+    /// Closes all that lie on this parent.
+    static void removePopUpsOf(const Container* parent);
     static bool isPopUp(const DisplayObject* popUp);
     static void centerPopUp(DisplayObject* popUp, Container* parent = nullptr);
 

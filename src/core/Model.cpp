@@ -15,7 +15,14 @@ void Model::request(const std::string& name, Value data) {
     service->second->request(data.isNull() ? Value::dictionary({{"a1", "1"}}) : data);
 }
 
+void Model::addPart(const Ref<Model>& part) {
+    _parts.push_back(part);
+    part->initialize();
+}
+
 void Model::dispose() {
+    for (const Ref<Model>& part : std::exchange(_parts, {}))
+        part->dispose();
     for (const auto& [name, service] : std::exchange(_serviceMap, {}))
         service->dispose();
     removeEventListeners();

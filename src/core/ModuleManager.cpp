@@ -126,6 +126,7 @@ Module* ModuleManager::openByName(const std::string& name, bool isAuto) {
 void ModuleManager::closeAllModule() {
     takeOff(fullWindowSlot);
     takeOff(windowSlot);
+    CustomPopUpManager::removePopUpsOf(LayerManager::window());
 }
 
 View* ModuleManager::showingWindow() {

@@ -48,7 +48,7 @@ public:
         return module;
     }
     static Module* openByName(const std::string& name, bool isAuto = true);
-    /// Takes the window and the full window off the screen. Their modules stay.
+    /// Takes the window and the full window off the screen, with the pop-ups over them. Their modules stay.
     static void closeAllModule();
 
     static View* showingWindow();

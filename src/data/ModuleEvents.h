@@ -43,6 +43,9 @@ struct ModuleEvents {
 
     /// Plays the stored battle with the given key.
     static constexpr ModuleEvent REPORT{"battle", "Report"};
+    /// A feature asks for a stored battle by a message of its own: true before it does, and false when nothing will
+    /// come.
+    static constexpr ModuleEvent EXPECT_REPORT{"battle", "ExpectReport"};
     /// Goes on with the battle that the server holds for the player.
     static constexpr ModuleEvent RELOAD{"battle", "Reload"};
     /// The line is lost in a battle: it ends without a result.
@@ -71,6 +74,11 @@ struct ModuleEvents {
     /// The player accepts an invitation, a `RoomInviteVO`. Unless he is bound in an arena's room he goes there: to an
     /// arena's room (without a `roomCode`) by the arena itself, to any other by `JOIN_DUNGEON_ROOM`.
     static constexpr ModuleEvent FOLLOW_INVITATION{"arena", "isMatching"};
+
+    /// Makes an arena's room for {room_name, room_pass, mode, match}.
+    static constexpr ModuleEvent MAKE_ARENA_ROOM{"arena", "createArenaRoomRequest"};
+    /// Opens the ranking over the encounter arena, which is on screen.
+    static constexpr ModuleEvent SHOW_ARENA_RANKING{"arena", "openArenaRank"};
 
     /// Shares {stype, content} on the micro-blog.
     static constexpr ModuleEvent SHARE_MICRO_BLOG{"shop", "shareMicroBlog"};

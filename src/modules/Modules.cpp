@@ -4,6 +4,7 @@
 #include "modules/adventure/AdventureModule.h"
 #include "modules/alchemy/AlchemyModule.h"
 #include "modules/alchemy/cardProtect/CardProtectModule.h"
+#include "modules/arena/ArenaModule.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSchool/CardSchoolModule.h"
 #include "modules/cardSet/CardSetModule.h"
@@ -18,6 +19,7 @@
 #include "modules/login/LoginModule.h"
 #include "modules/map/MapModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
+#include "modules/rankArena/RankArenaModule.h"
 #include "modules/role/RoleModule.h"
 #include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
@@ -40,6 +42,7 @@ void registerModules() {
     ModuleManager::setFactories(factories<
         AdventureModule,
         AlchemyModule,
+        ArenaModule,
         BattleModule,
         CardModule,
         CardProtectModule,
@@ -55,6 +58,7 @@ void registerModules() {
         LoginModule,
         MapModule,
         NoticeBoardModule,
+        RankArenaModule,
         RoleModule,
         SceneModule,
         SettingModule,

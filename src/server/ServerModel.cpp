@@ -1,5 +1,6 @@
 #include "server/ServerModel.h"
 
+#include "core/ModuleManager.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
@@ -11,8 +12,16 @@ bool ServerModel::isAgreed(const Value& reply, Success success, Refusal refusal)
     if (success == Success::One ? head->isSuccess() : head->result != 0)
         return true;
     if (refusal == Refusal::Shown)
-        showMessage(*head);
+        explain(*head);
     return false;
+}
+
+void ServerModel::explain(const ActionResult& refusal) {
+    showMessage(refusal);
+    if (refusal.cold_time != ActionResult::DECK_UNFIT)
+        return;
+    ModuleManager::closeAllModule();
+    ModuleManager::openByName("CardSet");
 }
 
 void ServerModel::showMessage(const ActionResult& reply) {

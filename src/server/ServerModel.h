@@ -26,6 +26,9 @@ public:
     /// the service's name. Screens that disable their controls while they wait enable them again here.
     static constexpr const char* REQUEST_FAILED = "RequestFailed";
 
+    /// Shows the server's words. A player whose deck cannot fight finds himself in the deck editor.
+    static void explain(const ActionResult& refusal);
+
 protected:
     /// What tells that the server agreed.
     enum class Success {

@@ -18,11 +18,11 @@ constexpr int noLuckShop = 999;
 }
 
 void AlchemyController::initialize() {
-    join<DecomposeController>(view()->decomposeView, model()->decomposeModel);
-    join<EvolutionController>(view()->evolutionView, model()->evolutionModel);
-    join<AwakenController>(view()->awakenView, model()->awakenModel);
-    join<AkReductionController>(view()->akReductionView, model()->akReductionModel);
-    join<SmeltingController>(view()->smeltingView, model()->smeltingModel);
+    join<DecomposeController>(view()->decomposeView.get(), model()->decomposeModel.get());
+    join<EvolutionController>(view()->evolutionView.get(), model()->evolutionModel.get());
+    join<AwakenController>(view()->awakenView.get(), model()->awakenModel.get());
+    join<AkReductionController>(view()->akReductionView.get(), model()->akReductionModel.get());
+    join<SmeltingController>(view()->smeltingView.get(), model()->smeltingModel.get());
 
     view()->addEventListener("addedToStage", this, [this] { model()->smeltingModel->request("openMelting"); });
     view()->addEventListener("removedFromStage", this,
@@ -45,12 +45,6 @@ void AlchemyController::onLuckShopAnswer(const Value& reply) {
     }
     if (view()->isInitialized())
         view()->changeTabBar();
-}
-
-void AlchemyController::dispose() {
-    for (const Ref<Controller>& controller : _tabControllers)
-        controller->dispose();
-    Controller::dispose();
 }
 
 }

@@ -3,14 +3,9 @@
 namespace game {
 
 void AlchemyModel::initialize() {
-    for (const Ref<Model>& model : models())
-        model->initialize();
-}
-
-void AlchemyModel::dispose() {
-    for (const Ref<Model>& model : models())
-        model->dispose();
-    Model::dispose();
+    for (const Ref<Model>& part : std::initializer_list<Ref<Model>>{evolutionModel, awakenModel, akReductionModel,
+                                                                    decomposeModel, smeltingModel, assignSmeltingModel})
+        addPart(part);
 }
 
 }

@@ -12,7 +12,6 @@ namespace game {
 class AlchemyModel : public Model {
 public:
     void initialize() override;
-    void dispose() override;
 
     const Ref<DecomposeModel> decomposeModel = make<DecomposeModel>();
     const Ref<EvolutionModel> evolutionModel = make<EvolutionModel>(decomposeModel);
@@ -20,12 +19,6 @@ public:
     const Ref<AkReductionModel> akReductionModel = make<AkReductionModel>();
     const Ref<SmeltingModel> smeltingModel = make<SmeltingModel>();
     const Ref<AssignSmeltingModel> assignSmeltingModel = make<AssignSmeltingModel>();
-
-private:
-    /// The first of two that know the same message hears it.
-    std::vector<Ref<Model>> models() const {
-        return {evolutionModel, awakenModel, akReductionModel, decomposeModel, smeltingModel, assignSmeltingModel};
-    }
 };
 
 }

@@ -55,6 +55,7 @@ void BattleController::initialize() {
 
 void BattleController::listenToModule() {
     owner()->addEventListener(ModuleEvents::REPORT, this, &BattleController::onReport);
+    owner()->addEventListener(ModuleEvents::EXPECT_REPORT, this, &BattleController::markReport);
     owner()->addEventListener(ModuleEvents::RELOAD, this, [this] { send("reload"); });
     owner()->addEventListener(ModuleEvents::CLOSE_BATTLE, this, &BattleController::onLineLost);
     owner()->addEventListener(ModuleEvents::CLOSE_RESULT, this, [this] {

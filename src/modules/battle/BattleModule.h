@@ -25,8 +25,8 @@ namespace game {
 /// The sky city's reward comes as "skyCityFinishCallback" on the model.
 ///
 /// What the module hears, see `ModuleEvents`:
-/// - "Report" with the key of a stored battle: plays it again. A feature that asks for a replay by a message of its own
-///   sets `isReportPlaying` of the model and `isReport` of `BattleInfoData` instead.
+/// - "Report" with the key of a stored battle: plays it again. "ExpectReport" with true before a feature asks for a
+///   replay by a message of its own, and with false when it was refused.
 /// - "Reload": goes on with the battle that the server holds for the player.
 /// - "CloseBattle": the line is lost. "CloseResult": closes the result as its own button does.
 class BattleModule : public ModuleOf<BattleModel, BattleView, BattleController> {

@@ -206,11 +206,4 @@ void CardSetView::onClose() {
     onSaveCard();
 }
 
-void CardSetView::onRemovedFromStage() {
-    // They would come back with the window.
-    _kitListCanvas->removeFromParent();
-    _createKitCanvas->removeFromParent();
-    Window::onRemovedFromStage();
-}
-
 }

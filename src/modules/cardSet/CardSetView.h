@@ -39,7 +39,6 @@ protected:
 
     void initialize() override;
     void onClose() override;
-    void onRemovedFromStage() override;
     /// Builds the row above the cards.
     virtual void createCanvas();
     virtual void onDragDropKit(const Ref<CardItemData>& card);

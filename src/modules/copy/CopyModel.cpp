@@ -58,14 +58,9 @@ void CopyModel::onCopyHall(const Value& reply) {
 void CopyModel::onRoomMade(const Value& reply) {
     if (reply.isNull())
         return;
-    const bool isMade = isAgreed(reply);
-    if (isMade && reply["smallRoom"]["copyId"].toInt() != 0)
+    if (isAgreed(reply) && reply["smallRoom"]["copyId"].toInt() != 0)
         return enter(reply);
     dispatchEventWith(REQUEST_FAILED, "make_room");
-    if (isMade || ActionResult::headOf(reply)->cold_time != ActionResult::DECK_UNFIT)
-        return;
-    ModuleManager::closeAllModule();
-    ModuleManager::openByName("CardSet");
 }
 
 void CopyModel::takeRoom(const Value& reply, const std::string& service) {

@@ -273,12 +273,10 @@ void MapController::offerShare() {
 void MapController::explainRefusal(const ActionResult& refusal, bool isAboutDeck) {
     if (refusal.cold_time == ActionResult::OUT_OF_STAMINA)
         return BuyOrderWin::instance().open(BuyOrderWin::Reason::TooLow);
-    if (!refusal.msg.empty())
+    if (isAboutDeck)
+        ServerModel::explain(refusal);
+    else if (!refusal.msg.empty())
         CustomAlert::show(refusal.msg);
-    if (refusal.cold_time != ActionResult::DECK_UNFIT || !isAboutDeck)
-        return;
-    ModuleManager::closeAllModule();
-    ModuleManager::openByName("CardSet");
 }
 
 }

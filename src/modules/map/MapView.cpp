@@ -12,14 +12,6 @@ void MapView::initialize() {
     setStarWin->addEventListener("Close", this, [this] { warpathWin->setVisible(true); });
 }
 
-void MapView::onRemovedFromStage() {
-    // The next time begins with the world.
-    for (Window* const window : {static_cast<Window*>(warpathWin.get()), static_cast<Window*>(setStarWin.get())})
-        window->removeFromParent();
-    fightNpcWin->removeFromParent();
-    View::onRemovedFromStage();
-}
-
 void MapView::setWarpathWin(const Ref<ChapterData>& chapter) {
     fightNpcWin->removeFromParent();
     warpathWin->setMapData(chapter);

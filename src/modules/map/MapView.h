@@ -24,7 +24,6 @@ public:
 
 protected:
     void initialize() override;
-    void onRemovedFromStage() override;
 };
 
 }

@@ -56,12 +56,4 @@ void TowerView::openRewards() {
     CustomPopUpManager::addDimmed(_rewards, this);
 }
 
-void TowerView::onRemovedFromStage() {
-    // The next time begins with the tower itself.
-    _shop->comfirmRemove();
-    _shop->removeFromParent();
-    _rewards->removeFromParent();
-    Window::onRemovedFromStage();
-}
-
 }

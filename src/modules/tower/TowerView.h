@@ -19,7 +19,6 @@ public:
 
 protected:
     void initialize() override;
-    void onRemovedFromStage() override;
 
 private:
     const TowerModel& tower() const { return *static_cast<const TowerModel*>(model()); }

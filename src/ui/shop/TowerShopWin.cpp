@@ -153,6 +153,11 @@ void TowerShopWin::comfirmRemove() {
         CustomPopUpManager::removePopUp(_buyWin.get());
 }
 
+void TowerShopWin::onRemovedFromStage() {
+    comfirmRemove();
+    Window::onRemovedFromStage();
+}
+
 void TowerShopWin::onClose() {
     removeFromParent();
     _shopItemList->scrollToPosition(0, 0);

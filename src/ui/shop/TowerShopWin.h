@@ -45,6 +45,7 @@ protected:
     void setPurse(Purse purse) { _purse = std::move(purse); }
     void initialize() override;
     void onClose() override;
+    void onRemovedFromStage() override;
     virtual Ref<ListCell> itemRendererFactory();
     /// A special shop sets its own question in its constructor.
     void setBuyWin(Ref<TowerShopBuyWin> buyWin);

@@ -40,7 +40,7 @@ TEST_F(CustomPopUpManagerTest, TheOverlayGoesHoweverThePopUpLeaves) {
     CustomPopUpManager::addPopUp(popUp, window.get(), true);
     window->removeFromParent();
     EXPECT_FALSE(CustomPopUpManager::isPopUp(popUp.get()));
-    EXPECT_EQ(window->childCount(), 1u) << "the pop-up stays in its container, the overlay does not";
+    EXPECT_EQ(window->childCount(), 0u) << "the window comes back without it";
 }
 
 TEST_F(CustomPopUpManagerTest, DimsTheWholeScreenWhereverItsParentLies) {

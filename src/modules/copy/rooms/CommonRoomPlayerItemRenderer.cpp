@@ -1,7 +1,5 @@
 #include "modules/copy/rooms/CommonRoomPlayerItemRenderer.h"
 
-#include "core/UpdateManager.h"
-#include "data/DataManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
@@ -23,8 +21,7 @@ CommonRoomPlayerItemRenderer::CommonRoomPlayerItemRenderer() {
 void CommonRoomPlayerItemRenderer::initialize() {
     const auto ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
     ground->setSize(WIDTH, HEIGHT);
-    _figure->setTouchable(false);
-    put(*this, _figure, WIDTH / 2, HEIGHT / 2 + 4);
+    put(*this, _figure, WIDTH / 2, bottomLine - 4);
     _closed = putPicture(*this, "copy/close-pos", "modulesUI");
     centerIn(*_closed, {0, 0, WIDTH, HEIGHT});
 
@@ -56,8 +53,11 @@ void CommonRoomPlayerItemRenderer::commitData() {
     const auto place = data().as<RoomSmallUnitVO>();
     setVisible(place != nullptr);
     if (!place)
-        return removeFigure();
-    showFigure(*place);
+        return _figure->clear();
+    if (place->career == 0)
+        _figure->clear();
+    else
+        _figure->setHero(place->career, place->sex, place->onload_item);
     _closed->setVisible(place->userId < 0);
     _close->setVisible(place->close != 0);
     _name->setText(place->userName);
@@ -82,50 +82,10 @@ void CommonRoomPlayerItemRenderer::showState(const RoomSmallUnitVO& place) {
     centerAcross(*_state, WIDTH);
 }
 
-void CommonRoomPlayerItemRenderer::showFigure(const RoomSmallUnitVO& place) {
-    const std::string key = std::to_string(place.career) + '-' + std::to_string(place.sex);
-    const std::string wings = std::to_string(place.onload_item);
-    const std::string look = place.career == 0 ? "" : key + '-' + wings;
-    if (look == _look)
-        return;
-    removeFigure();
-    _look = look;
-    if (look.empty())
-        return;
-    const Ref<AssetConfig> offset = DataManager::tables.battleAssetConfig.find(key + "-wing-" + wings);
-    const Ref<FrameClip> back =
-        place.onload_item != 0 && offset ? addClip("wing/" + wings + "/wing", 4) : Ref<FrameClip>();
-    const Ref<FrameClip> hero = addClip(key + "/stand", 8);
-    if (back)
-        back->setPosition(hero->x() + offset->offsetX, hero->y() + offset->offsetY);
-}
-
-Ref<FrameClip> CommonRoomPlayerItemRenderer::addClip(const std::string& pictures, double fps) {
-    const auto clip = make<FrameClip>(ResourceManager::instance().getTextures(pictures, "hero"), fps);
-    clip->setPosition(-clip->width() / 2, -clip->height() / 2);
-    _figure->addChild(clip);
-    UpdateManager::instance().add(clip);
-    _clips.push_back(clip);
-    return clip;
-}
-
-void CommonRoomPlayerItemRenderer::removeFigure() {
-    for (const Ref<FrameClip>& clip : std::exchange(_clips, {})) {
-        UpdateManager::instance().remove(clip);
-        clip->removeFromParent(true);
-    }
-    _look.clear();
-}
-
 void CommonRoomPlayerItemRenderer::onTap() {
     const auto place = data().as<RoomSmallUnitVO>();
     if (place && !place->isTaken())
         dispatchEventWith(place->userId == 0 ? "playerChangePos" : "openPos", true, data());
-}
-
-void CommonRoomPlayerItemRenderer::dispose() {
-    removeFigure();
-    BaseListItemRenderer::dispose();
 }
 
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/display/FrameClip.h"
 #include "modules/copy/rooms/RoomRecords.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
+#include "ui/figures/HeroFigure.h"
 #include "ui/lists/BaseListItemRenderer.h"
 
 namespace game {
@@ -18,7 +18,6 @@ public:
     static constexpr double HEIGHT = 205;
 
     CommonRoomPlayerItemRenderer();
-    void dispose() override;
 
 protected:
     void initialize() override;
@@ -26,15 +25,9 @@ protected:
     void onTap() override;
 
 private:
-    void showFigure(const RoomSmallUnitVO& place);
-    Ref<FrameClip> addClip(const std::string& pictures, double fps);
-    void removeFigure();
     void showState(const RoomSmallUnitVO& place);
 
-    const Ref<Container> _figure = make<Container>();
-    /// What the figure looks like, so that it goes on moving while the seconds are counted.
-    std::string _look;
-    std::vector<Ref<FrameClip>> _clips;
+    const Ref<HeroFigure> _figure = make<HeroFigure>();
     Ref<Image> _closed;
     Ref<CustomLabel> _name;
     Ref<CustomLabel> _level;

@@ -53,7 +53,7 @@ void RoleChangeProfession::createClasses() {
     const Ref<Image> ground = putPicture(*panel, "role/role-mc-bg", "modulesUI");
     ground->setSize(230, 70);
     ground->setPosition(270, 200);
-    _hero = put(*panel, make<HeroFigure>(), 385, 246);
+    _hero = put(*panel, make<HeroFigure>(HeroFigure::Size::Large), 385, 246);
     _hero->setScale(0.8);
     _imgSelected = putPicture(*panel, "role/button-selected-skin", "modulesUI");
     for (std::size_t i = 0; i < classes.size(); ++i) {

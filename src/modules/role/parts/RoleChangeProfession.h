@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/controls/ToggleGroup.h"
-#include "modules/role/parts/HeroFigure.h"
+#include "ui/controls/CustomLabel.h"
+#include "ui/figures/HeroFigure.h"
 #include "ui/windows/Popup.h"
 
 namespace game {

@@ -64,7 +64,7 @@ void RoleInfoCanvas::createFigure() {
     _imgRoleBg = putPicture(*this, "role/role-mc-bg", "modulesUI");
     _imgRoleBg->setSize(middleWidth, 74);
     _imgRoleBg->setPosition(middleLeft, 256);
-    _mcRole = put(*this, make<HeroFigure>(), middleLeft + middleWidth / 2, 304);
+    _mcRole = put(*this, make<HeroFigure>(HeroFigure::Size::Large), middleLeft + middleWidth / 2, 304);
     _mcRole->setScale(0.8);
 
     _lblName = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 0);

@@ -3,8 +3,8 @@
 #include "engine/controls/ProgressBar.h"
 #include "engine/lists/List.h"
 #include "modules/role/RoleRecords.h"
-#include "modules/role/parts/HeroFigure.h"
 #include "ui/controls/CustomButton.h"
+#include "ui/figures/HeroFigure.h"
 #include "ui/text/RisingLabel.h"
 #include "ui/windows/Panel.h"
 

@@ -1,0 +1,10 @@
+#include "modules/rankArena/RankArenaModel.h"
+
+namespace game {
+
+void RankArenaModel::initialize() {
+    addPart(defence);
+    addPart(backup);
+}
+
+}
