@@ -34,6 +34,8 @@ void Battle::add(Participant participant, Side of) {
     Card card{.id = heroCard, .health = player.health, .attack = 4 + player.level / 2};
     Unit& hero = place(card, player.heroTid, player, of == Side::Attackers ? 0 : columns - 1, row);
     hero.kind = UnitKind::Hero;
+    for (const Guard& guard : player.guards)
+        place(guard.card, newTid(), player, hero.column + guard.column * direction(of), guard.row);
     dealAnew(player);
 }
 

@@ -95,6 +95,13 @@ struct Pet {
     std::vector<Ability> skills;
 };
 
+/// A soldier who stands on the field when the battle begins, so many columns before his hero.
+struct Guard {
+    Card card;
+    int column = 1;
+    int row = 0;
+};
+
 /// A player or a computer opponent, whose id is negative.
 struct Participant {
     int id = 0;
@@ -107,6 +114,7 @@ struct Participant {
     Pet pet;
     /// Drawn from the front.
     std::vector<Card> deck;
+    std::vector<Guard> guards;
 
     Side side = Side::Attackers;
     int heroTid = 0;

@@ -16,13 +16,13 @@ namespace {
 
 constexpr int firstPetSkill = 30001;
 
-std::vector<Card> activeDeck(World& world) {
-    std::vector<Card> deck;
-    for (const Value& entry : decks::current(world).get("kit_card").asArray()->items)
-        deck.insert(deck.end(), static_cast<std::size_t>(entry["num"].toInt()), readCard(world, entry["cid"].toInt()));
-    return deck;
 }
 
+std::vector<Card> readDeck(World& world, const Value& cards) {
+    std::vector<Card> deck;
+    for (const Value& entry : cards.asArray()->items)
+        deck.insert(deck.end(), static_cast<std::size_t>(entry["num"].toInt()), readCard(world, entry["cid"].toInt()));
+    return deck;
 }
 
 Pet readPet(World& world, int kind) {
@@ -42,6 +42,10 @@ Pet readPet(World& world, int kind) {
 }
 
 Participant playerFighter(World& world) {
+    return playerFighter(world, decks::current(world));
+}
+
+Participant playerFighter(World& world, const Dictionary& deck) {
     const Value& player = world.state.get("player");
     const std::string career = player["career_id"].toText();
     return {.id = player["id"].toInt(),
@@ -51,7 +55,7 @@ Participant playerFighter(World& world) {
             .look = career + '-' + player["sex"].toText(),
             .health = player["hp"].toInt(),
             .pet = readPet(world, world.state.get("battle.pet").toInt()),
-            .deck = activeDeck(world)};
+            .deck = readDeck(world, deck.get("kit_card"))};
 }
 
 Participant stageFighter(World& world, int stage, int difficulty) {

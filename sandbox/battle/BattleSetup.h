@@ -11,8 +11,8 @@ using Reward = std::function<Message(World& world, bool hasWon)>;
 
 /// What a feature says about the battle that it starts.
 struct BattleSetup {
-    /// Tells clients the kind of battle: "BTMAP_" for the campaign, "BTROOM_", "BTDUBLROOM_", "BTFUBEN_", "BTSTOREBOX_",
-    /// "BTBOSS_" or "BTTOWER_". A number of its own is added.
+    /// Tells clients the kind of battle: "BTMAP_" for the campaign, "BTROOM_", "BTDUBLROOM_", "BTFUBEN_",
+    /// "BTSTOREBOX_", "BTBOSS_" or "BTTOWER_". A number of its own is added.
     std::string key = "BTMAP_";
     /// Scene that a resumed battle has; the one of a new battle is the client's choice.
     int background = 0;
@@ -32,10 +32,13 @@ struct BattleSetup {
     std::optional<Script> script;
 };
 
-/// The signed-in player with his current deck.
+/// The signed-in player with his current deck, or with another one.
 Participant playerFighter(World& world);
+Participant playerFighter(World& world, const engine::Dictionary& deck);
 /// The enemy of a campaign stage at a difficulty from 1 to 3.
 Participant stageFighter(World& world, int stage, int difficulty);
+/// The cards of a deck one by one, from entries {cid, num}.
+std::vector<Card> readDeck(World& world, const engine::Value& cards);
 /// A pet of pet.xml with its first skills; none for 0.
 Pet readPet(World& world, int kind);
 

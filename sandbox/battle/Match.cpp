@@ -3,6 +3,8 @@
 #include "sandbox/battle/ComputerPlayer.h"
 #include "sandbox/battle/Wire.h"
 
+#include <algorithm>
+
 using namespace engine;
 
 namespace sandbox {
@@ -250,6 +252,13 @@ std::string Match::surrender() {
     return {};
 }
 
+void Match::decide() {
+    player().isAutomatic = true;
+    showBegun();
+    while (!isOver())
+        endTurn();
+}
+
 bool Match::checkEnd() {
     if (const auto victor = winner(); victor && !isOver())
         finish(*victor, "992-24");
@@ -285,6 +294,19 @@ Value Match::resume() {
         {{"fightinfo", field}, {"cardinfo", turn}, {"bg_id", _setup.background}, {"sur_time", locked}});
 }
 
+namespace {
+
+/// A new battle gets its key and a place for its report.
+void enrol(World& world, BattleSetup& setup) {
+    if (world.reports.size() >= mostReports)
+        world.reports.pop_front();
+    setup.key += std::to_string(++world.battleCount);
+    setup.seed += static_cast<unsigned>(world.battleCount);
+    world.reports.push_back({setup.key, {}});
+}
+
+}
+
 void startBattle(World& world, BattleSetup setup) {
     static constexpr int noResumption = 0;
     const bool isNewPlayer = world.state.get("player.is_newer").toInt() == 0;
@@ -295,13 +317,28 @@ void startBattle(World& world, BattleSetup setup) {
         setup.hasStory = false;
         setup.fightFlag = noResumption;
     }
-    if (world.reports.size() >= mostReports)
-        world.reports.pop_front();
-    setup.key += std::to_string(++world.battleCount);
-    setup.seed += static_cast<unsigned>(world.battleCount);
-    world.reports.push_back({setup.key, {}});
+    enrol(world, setup);
     world.state.set("player.fight_flag", setup.fightFlag);
     world.battle = std::make_shared<Match>(world, std::move(setup));
+}
+
+void fightUnseen(World& world, BattleSetup setup) {
+    setup.offersShuffle = false;
+    enrol(world, setup);
+    const std::vector<Message> waiting = world.takePushes();
+    Match(world, std::move(setup)).decide();
+    world.takePushes();
+    for (const Message& message : waiting)
+        world.push(message.type, message.value);
+}
+
+Value replay(World& world, const std::string BattleReport::*field, const Value& wanted) {
+    const auto report = std::ranges::find(world.reports, wanted.toText(), field);
+    if (report == world.reports.end())
+        return head(0, "Nobody remembers that battle.");
+    for (const Message& message : report->messages)
+        world.push(message.type, message.value);
+    return head(1);
 }
 
 }

@@ -33,6 +33,8 @@ public:
     std::string setAutomatic(bool isAutomatic, int shownTurn);
     void setEndsTurnByItself(bool endsByItself);
     std::string surrender();
+    /// Computers play for everybody, to the end.
+    void decide();
     /// The reply to a client that comes back: the field as it stands, and the turn that is on.
     engine::Value resume();
 
@@ -80,5 +82,10 @@ private:
 
 /// Starts a battle and tells the client; one that is under way ends.
 void startBattle(World& world, BattleSetup setup);
+/// Has a battle fought while the player is elsewhere. His client hears of it only what the feature tells, but can have
+/// it shown later. There must be no other battle under way.
+void fightUnseen(World& world, BattleSetup setup);
+/// The reply to who wants to see the battle whose key or subject this is.
+engine::Value replay(World& world, const std::string BattleReport::*field, const engine::Value& wanted);
 
 }

@@ -1,7 +1,6 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Messages.h"
 
-#include <algorithm>
 #include <functional>
 
 using namespace engine;
@@ -72,13 +71,8 @@ Value endShuffle(World& world, const Value&) {
     return command(world, &Match::endShuffle);
 }
 
-Value replay(World& world, const Value& request) {
-    const auto report = std::ranges::find(world.reports, request["a2"].toText(), &BattleReport::key);
-    if (report == world.reports.end())
-        return head(0, "Nobody remembers that battle.");
-    for (const Message& message : report->messages)
-        world.push(message.type, message.value);
-    return head(1);
+Value showAgain(World& world, const Value& request) {
+    return replay(world, &BattleReport::key, request["a2"]);
 }
 
 Value resume(World& world, const Value&) {
@@ -88,8 +82,8 @@ Value resume(World& world, const Value&) {
 }
 
 const Handlers battleMessages = {
-    {"2-3", play},      {"2-4", endTurn},  {"2-5", setAutomatic},         {"2-6", setManual},  {"2-7", removeUnit},
-    {"2-8", surrender}, {"2-9", timeIsUp}, {"2-10", setEndsTurnByItself}, {"2-11", turnShown}, {"2-12", ownTurnShown},
-    {"2-13", replay},   {"2-14", shuffle}, {"2-15", endShuffle},          {"2-16", showBegun}, {"2-17", resume}};
+    {"2-3", play},       {"2-4", endTurn},  {"2-5", setAutomatic},         {"2-6", setManual},  {"2-7", removeUnit},
+    {"2-8", surrender},  {"2-9", timeIsUp}, {"2-10", setEndsTurnByItself}, {"2-11", turnShown}, {"2-12", ownTurnShown},
+    {"2-13", showAgain}, {"2-14", shuffle}, {"2-15", endShuffle},          {"2-16", showBegun}, {"2-17", resume}};
 
 }

@@ -1,6 +1,7 @@
 #include "sandbox/messages/Dungeons.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
+#include "sandbox/messages/RankedArena.h"
 
 #include <array>
 #include <ctime>
@@ -15,6 +16,7 @@ namespace {
 Value heartbeat(World& world, const Value&) {
     letPeopleTalk(world);
     letRoomsLive(world);
+    letLadderLive(world);
     const std::time_t now = std::time(nullptr);
     std::array<char, 32> text{};
     std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));

@@ -23,6 +23,10 @@ std::vector<Value>& allDecks(World& world) {
     return world.state.get("decks.list").asArray()->items;
 }
 
+bool isDefence(World& world, const Dictionary& deck) {
+    return &deck == world.state.get("decks.defence").asDictionary();
+}
+
 int copies(const Value& cards) {
     int count = 0;
     for (const Value& card : cards.asArray()->items)
@@ -34,14 +38,15 @@ int sizeLimit(World& world, const char* limit) {
     return world.row("levelConfig", world.state.get("player.level").toInt()).wholeInt(limit);
 }
 
-int rating(World& world, const Value& cards) {
-    constexpr std::array pointsByStars = {0, 100, 120, 150, 180, 210, 250};
-    int sum = 0;
-    for (const Value& card : cards.asArray()->items) {
-        const int stars = world.row("card", card["cid"].toInt()).wholeInt("lv");
-        sum += card["num"].toInt() * pointsByStars.at(static_cast<std::size_t>(stars));
+Dictionary& withoutSpentCards(World& world, Dictionary& deck) {
+    std::vector<Value> cards;
+    for (const Value& card : deck.get("kit_card").asArray()->items) {
+        const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
+        if (const int count = owned ? std::min(owned->get("num").toInt(), card["num"].toInt()) : 0; count > 0)
+            cards.push_back(Value::dictionary({{"cid", card["cid"]}, {"num", count}}));
     }
-    return sum;
+    deck.set("kit_card", Value::array(std::move(cards)));
+    return deck;
 }
 
 bool isOfOtherClass(World& world, const XmlElement& card) {
@@ -64,20 +69,27 @@ Value openDeck(World& world, const Value& request) {
     return reply;
 }
 
+Value rowOf(World& world, const Value& deck, bool isOn) {
+    const bool isFull = copies(deck["kit_card"]) >= sizeLimit(world, "cardLowerNum");
+    return Value::dictionary({{"tid", deck["kid"]},
+                              {"kit_name", deck["kit_name"]},
+                              {"career_id", deck["career_id"]},
+                              {"battle_num", decks::rating(world, deck["kit_card"])},
+                              {"is_on", isOn ? 1 : 0},
+                              {"flag", isFull ? 1 : 0},
+                              {"career_flag", deck["career_id"] == world.state.get("player.career_id") ? 1 : 0}});
+}
+
 Value listDecks(World& world, const Value&) {
     std::vector<Value> rows;
-    for (const Value& deck : allDecks(world)) {
-        const bool isFull = copies(deck["kit_card"]) >= sizeLimit(world, "cardLowerNum");
-        rows.push_back(
-            Value::dictionary({{"tid", deck["kid"]},
-                               {"kit_name", deck["kit_name"]},
-                               {"career_id", deck["career_id"]},
-                               {"battle_num", rating(world, deck["kit_card"])},
-                               {"is_on", deck["kid"].looselyEquals(world.state.get("decks.current")) ? 1 : 0},
-                               {"flag", isFull ? 1 : 0},
-                               {"career_flag", deck["career_id"] == world.state.get("player.career_id") ? 1 : 0}}));
-    }
+    for (const Value& deck : allDecks(world))
+        rows.push_back(rowOf(world, deck, deck["kid"].looselyEquals(world.state.get("decks.current"))));
     return Value::dictionary({{"actionResult", head(1)}, {"kitInfoVoArray", Value::array(std::move(rows))}});
+}
+
+Value listDefence(World& world, const Value&) {
+    const Value row = rowOf(world, Value(Ref<Dictionary>(&decks::defence(world))), true);
+    return Value::dictionary({{"actionResult", head(1)}, {"kitInfoVoArray", Value::array({row})}});
 }
 
 Value createDeck(World& world, const Value& request) {
@@ -111,18 +123,25 @@ Value saveDeck(World& world, const Value& request) {
     return head(1);
 }
 
+/// Puts a deck on the player's screen. The one that defends him never becomes the one with which he goes out.
+Value openForEditing(World& world, const Dictionary& deck) {
+    if (isDefence(world, deck))
+        return decks::reply(world, decks::defence(world));
+    world.state.set("decks.current", deck.get("kid"));
+    return decks::reply(world);
+}
+
 Value changeDeck(World& world, const Value& request) {
     const Dictionary* const deck = decks::find(world, request["kid"]);
-    if (!deck)
-        return refusal("That deck is gone.");
-    world.state.set("decks.current", deck->get("kid"));
-    return decks::reply(world);
+    return deck ? openForEditing(world, *deck) : refusal("That deck is gone.");
 }
 
 Value deleteDeck(World& world, const Value& request) {
     const Dictionary* const deck = decks::find(world, request["kid"]);
     if (!deck)
         return refusal("That deck is gone.");
+    if (isDefence(world, *deck))
+        return refusal("Somebody has to mind the door.");
     std::vector<Value>& all = allDecks(world);
     if (all.size() == 1)
         return refusal("One deck has to stay.");
@@ -144,8 +163,7 @@ Value fillDeck(World& world, const Value& request) {
         return world.row("card", card["cid"].toInt()).wholeInt("lv");
     });
     deck->set("kit_card", decks::fitting(world, owned));
-    world.state.set("decks.current", deck->get("kid"));
-    return decks::reply(world);
+    return openForEditing(world, *deck);
 }
 
 /// 1 tells that the player has seen all new cards.
@@ -161,20 +179,28 @@ Value setStatus(World& world, const Value& request) {
 namespace decks {
 
 Dictionary* find(World& world, const Value& kid) {
+    if (world.state.get("decks.defence.kid").looselyEquals(kid))
+        return world.state.get("decks.defence").asDictionary();
     return world.state.find("decks.list", "kid", kid);
 }
 
 Dictionary& current(World& world) {
-    Dictionary* const chosen = find(world, world.state.get("decks.current"));
-    Dictionary& deck = chosen ? *chosen : *allDecks(world).at(0).asDictionary();
-    std::vector<Value> cards;
-    for (const Value& card : deck.get("kit_card").asArray()->items) {
-        const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
-        if (const int count = owned ? std::min(owned->get("num").toInt(), card["num"].toInt()) : 0; count > 0)
-            cards.push_back(Value::dictionary({{"cid", card["cid"]}, {"num", count}}));
+    Dictionary* const chosen = world.state.find("decks.list", "kid", world.state.get("decks.current"));
+    return withoutSpentCards(world, chosen ? *chosen : *allDecks(world).at(0).asDictionary());
+}
+
+Dictionary& defence(World& world) {
+    return withoutSpentCards(world, *world.state.get("decks.defence").asDictionary());
+}
+
+int rating(World& world, const Value& cards) {
+    constexpr std::array pointsByStars = {0, 100, 120, 150, 180, 210, 250};
+    int sum = 0;
+    for (const Value& card : cards.asArray()->items) {
+        const int stars = world.row("card", card["cid"].toInt()).wholeInt("lv");
+        sum += card["num"].toInt() * pointsByStars.at(static_cast<std::size_t>(stars));
     }
-    deck.set("kit_card", Value::array(std::move(cards)));
-    return deck;
+    return sum;
 }
 
 Dictionary& add(World& world, const Value& name) {
@@ -242,7 +268,10 @@ Value fitting(World& world, const std::vector<Value>& wishes) {
 }
 
 Value reply(World& world) {
-    const Dictionary& deck = current(world);
+    return reply(world, current(world));
+}
+
+Value reply(World& world, const Dictionary& deck) {
     const auto sent = make<Dictionary>();
     sent->fields = deck.fields;
     sent->set("battle_num", rating(world, deck.get("kit_card")));
@@ -251,7 +280,8 @@ Value reply(World& world) {
 
 }
 
-const Handlers deckMessages = {{"4-1", openDeck},   {"4-2", listDecks},  {"4-3", createDeck}, {"4-4", saveDeck},
-                               {"4-5", changeDeck}, {"4-7", deleteDeck}, {"4-19", fillDeck},  {"4-22", setStatus}};
+const Handlers deckMessages = {{"4-1", openDeck},  {"4-2", listDecks},  {"4-3", createDeck},
+                               {"4-4", saveDeck},  {"4-5", changeDeck}, {"4-7", deleteDeck},
+                               {"4-19", fillDeck}, {"4-22", setStatus}, {"4-49", listDefence}};
 
 }

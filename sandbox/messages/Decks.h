@@ -3,15 +3,20 @@
 #include "sandbox/World.h"
 
 /// The player's decks, for every feature that reads or fills them. The state holds them as "decks.list", and in
-/// "decks.current" the `kid` of the one that fights. Each lists its cards as {cid, num}.
+/// "decks.current" the `kid` of the one that fights. "decks.defence" is none of them: it waits on the ladder of the
+/// ranked arena for whoever comes by. Each lists its cards as {cid, num}.
 namespace sandbox::decks {
 
 /// The deck that fights, without the cards that the player has spent since it was saved.
 engine::Dictionary& current(World& world);
+/// The deck that fights when somebody challenges the player.
+engine::Dictionary& defence(World& world);
 /// Null when the player has no such deck.
 engine::Dictionary* find(World& world, const engine::Value& kid);
 /// A new deck without cards, which is the current one from now on.
 engine::Dictionary& add(World& world, const engine::Value& name);
+/// How strong these cards are together.
+int rating(World& world, const engine::Value& cards);
 /// What speaks against these cards as a deck, in words for the player; empty when they are fine.
 std::string faultOf(World& world, const engine::Value& cards);
 /// As many of these copies as a deck can hold, the first ones first.
@@ -22,5 +27,6 @@ bool isReady(World& world);
 
 /// The reply of every message that leaves a deck on the player's screen.
 engine::Value reply(World& world);
+engine::Value reply(World& world, const engine::Dictionary& deck);
 
 }

@@ -24,6 +24,8 @@ extern const Handlers peopleMessages;
 extern const Handlers dungeonMessages;
 extern const Handlers drawMessages;
 extern const Handlers towerMessages;
+extern const Handlers rankedArenaMessages;
+extern const Handlers defenceMessages;
 extern const Handlers bagMessages;
 extern const Handlers smithyMessages;
 
@@ -31,7 +33,7 @@ inline Handler handlerOf(const std::string& type) {
     for (const Handlers* group :
          {&entryMessages, &cityMessages, &deckMessages, &academyMessages, &alchemyMessages, &awakeningMessages,
           &luckShopMessages, &forgeMessages, &battleMessages, &campaignMessages, &peopleMessages, &dungeonMessages,
-          &drawMessages, &towerMessages, &bagMessages, &smithyMessages})
+          &drawMessages, &towerMessages, &rankedArenaMessages, &defenceMessages, &bagMessages, &smithyMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -1,0 +1,360 @@
+#include "sandbox/messages/RankedArena.h"
+
+#include "sandbox/battle/Match.h"
+#include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Defence.h"
+#include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Rivals.h"
+
+#include <algorithm>
+#include <ctime>
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+/// Clients ask most messages of this file only whether they were refused. So that none insists on a 1, some get this.
+constexpr int granted = 2;
+/// In the head's `cold_time`: the client leads the player to his decks.
+constexpr int unfitDeck = 99999;
+constexpr int scene = 3109;
+constexpr int challengesADay = 10;
+constexpr std::time_t secondsPerDay = 24 * 60 * 60;
+constexpr std::time_t secondsPerHonour = 10 * 60;
+
+int number(const World& world, const char* name) {
+    return world.state.get(std::string("ladder.") + name).toInt();
+}
+
+std::vector<Value>& listOf(World& world, const char* name) {
+    return world.state.get(std::string("ladder.") + name).asArray()->items;
+}
+
+// Ranks
+
+/// In the order of the ladder, the player has no number of his own: a character may be made anew.
+const Value player = 0;
+
+/// Who stands where, the first first.
+std::vector<Value>& order(World& world) {
+    std::vector<Value>& all = listOf(world, "order");
+    if (all.empty()) {
+        all = rivals::ids();
+        all.insert(all.begin() + number(world, "start") - 1, player);
+    }
+    return all;
+}
+
+int rankOf(World& world, const Value& id) {
+    return static_cast<int>(std::ranges::find(order(world), id) - order(world).begin()) + 1;
+}
+
+const Value& atRank(World& world, int rank) {
+    return order(world).at(static_cast<std::size_t>(rank - 1));
+}
+
+/// Who wins against somebody higher up takes his place.
+void takePlace(World& world, const Value& winner, const Value& loser) {
+    const int from = rankOf(world, winner);
+    const int to = rankOf(world, loser);
+    if (to < from)
+        std::swap(order(world)[static_cast<std::size_t>(from - 1)], order(world)[static_cast<std::size_t>(to - 1)]);
+}
+
+/// What a rank earns every ten minutes.
+int honourAt(int rank) {
+    return 5 + (rivals::count + 1 - rank) / 4 + 60 / rank;
+}
+
+void payHonour(World& world) {
+    const auto now = static_cast<int>(std::time(nullptr) / secondsPerHonour);
+    if (const int last = number(world, "paid"); last != 0)
+        world.state.add("player.sum_score", (now - last) * honourAt(rankOf(world, player)));
+    world.state.set("ladder.paid", now);
+}
+
+// The ladder
+
+/// A new day begins with all challenges, at the first price for more.
+void renewChallenges(World& world) {
+    const auto today = static_cast<int>(std::time(nullptr) / secondsPerDay);
+    const int last = number(world, "day");
+    world.state.set("ladder.day", today);
+    // The sample's player has begun his first day already.
+    if (last == today || last == 0)
+        return;
+    world.state.set("ladder.used", 0);
+    world.state.set("ladder.bought", 0);
+}
+
+int challengePrice(World& world) {
+    return 20 + 10 * number(world, "bought");
+}
+
+/// In percent, as far as the reports go back.
+int winRate(World& world) {
+    const std::vector<Value>& all = listOf(world, "reports");
+    const auto won = std::ranges::count_if(all, [](const Value& report) { return report["is_won"].toInt() == 1; });
+    return all.empty() ? 0 : static_cast<int>(won * 100 / static_cast<std::ptrdiff_t>(all.size()));
+}
+
+Value rowAt(World& world, int rank, bool isTop = false) {
+    const Value& id = atRank(world, rank);
+    const Value row = Value::dictionary({{"order_num", rank}, {"score", honourAt(rank)}, {"top_flag", isTop ? 1 : 0}});
+    const auto tell = [&](std::initializer_list<std::pair<std::string_view, Value>> fields) {
+        for (const auto& [name, value] : fields)
+            row.asDictionary()->set(name, value);
+        return row;
+    };
+    if (id == player)
+        return tell({{"userid", world.state.get("player.id")},
+                     {"nickname", world.state.get("player.playerName")},
+                     {"career_id", world.state.get("player.career_id")},
+                     {"battle_num", decks::rating(world, decks::current(world).get("kit_card"))},
+                     {"win_rate", winRate(world)}});
+    const rivals::Rival rival = rivals::find(world, id);
+    return tell({{"userid", rival.id},
+                 {"nickname", rival.name},
+                 {"career_id", rival.career},
+                 {"battle_num", decks::rating(world, rival.deck)},
+                 {"win_rate", rival.winRate}});
+}
+
+/// The player's own rank, six above him and two below, further apart the lower he is.
+std::vector<int> offeredRanks(int own) {
+    constexpr int above = 6;
+    constexpr std::size_t most = 9;
+    const int distance = 1 + own / 30;
+    std::vector<int> ranks;
+    for (int rank = own - std::min(above, (own - 1) / distance) * distance;
+         rank <= rivals::count + 1 && ranks.size() < most; rank += distance)
+        ranks.push_back(rank);
+    return ranks;
+}
+
+void receiveVisitor(World& world);
+
+Value openLadder(World& world, const Value&) {
+    renewChallenges(world);
+    // From the beginning there is a defence to be watched.
+    if (number(world, "visits") == 0)
+        receiveVisitor(world);
+    const int own = rankOf(world, player);
+    std::vector<Value> top;
+    for (int rank = 1; rank <= 3; ++rank)
+        top.push_back(rowAt(world, rank, true));
+    std::vector<Value> challengers;
+    for (const int rank : offeredRanks(own))
+        challengers.push_back(rowAt(world, rank));
+    return Value::dictionary({{"athleticsVO", Value::dictionary({{"order_num", own},
+                                                                 {"score", honourAt(own)},
+                                                                 {"cur_fight_count", number(world, "used")},
+                                                                 {"max_fight_count", challengesADay},
+                                                                 {"sum_score", world.state.get("player.sum_score")},
+                                                                 {"buy_gold", challengePrice(world)},
+                                                                 {"battlefield", number(world, "unread")}})},
+                              {"topInfoVO", Value::array(std::move(top))},
+                              {"defianterInfoVO", Value::array(std::move(challengers))}});
+}
+
+/// One more challenge is one less that counts as used.
+Value buyChallenge(World& world, const Value&) {
+    renewChallenges(world);
+    if (number(world, "used") == 0)
+        return refusal("You have not been in a single fight today. Start with those.");
+    if (!bag::pay(world, challengePrice(world)))
+        return refusal("That needs more garnets.");
+    world.state.add("ladder.used", -1);
+    world.state.add("ladder.bought", 1);
+    return Value::dictionary(
+        {{"actionResult", head(1)}, {"cun_num", number(world, "used")}, {"next_gold", challengePrice(world)}});
+}
+
+Value showDeck(World& world, const Value& request) {
+    const Value& id = request["userid"];
+    const bool isOwn = id.looselyEquals(world.state.get("player.id"));
+    if (!isOwn && !rivals::isOne(id))
+        return refusal("Nobody on the ladder goes by that name.");
+    const Value cards = isOwn ? decks::defence(world).get("kit_card") : rivals::find(world, id).deck;
+    return Value::dictionary(
+        {{"actionResult", head(granted)}, {"currentKitInfoVO", Value::dictionary({{"kit_card", cards}})}});
+}
+
+// Reports
+
+constexpr std::size_t mostReports = 100;
+constexpr std::size_t mostReplays = 10;
+
+std::string subjectOf(const Value& report) {
+    return "ladder-" + report["key"].toText();
+}
+
+/// Notes a battle that ends just now. The ranks are those before it.
+void report(World& world, const Value& rival, bool isAttack, bool isWon) {
+    world.state.add("ladder.last_report", 1);
+    std::vector<Value>& all = listOf(world, "reports");
+    all.insert(all.begin(), Value::dictionary({{"key", number(world, "last_report")},
+                                               {"rival", rival},
+                                               {"is_attack", isAttack ? 1 : 0},
+                                               {"is_won", isWon ? 1 : 0},
+                                               {"own", rankOf(world, player)},
+                                               {"other", rankOf(world, rival)}}));
+    all.resize(std::min(all.size(), mostReports));
+    world.reports.back().subject = subjectOf(all.front());
+}
+
+Value openReports(World& world, const Value&) {
+    std::vector<Value> attacks;
+    std::vector<Value> defences;
+    for (std::size_t i = 0; const Value& one : listOf(world, "reports")) {
+        const std::string subject = subjectOf(one);
+        const bool isRemembered =
+            i++ < mostReplays && std::ranges::count(world.reports, subject, &BattleReport::subject) > 0;
+        const rivals::Rival rival = rivals::find(world, one["rival"]);
+        std::vector<Value>& log = one["is_attack"].toInt() == 1 ? attacks : defences;
+        log.push_back(Value::dictionary({{"battle_key", subject},
+                                         {"battle_flag", one["is_attack"]},
+                                         {"battle_type", one["is_won"]},
+                                         {"my_order_num", one["own"]},
+                                         {"defiant_order_num", one["other"]},
+                                         {"defiant_name", rival.name},
+                                         {"defiant_career_id", rival.career},
+                                         {"defiant_userid", rival.id},
+                                         {"play_back", isRemembered ? 1 : 0}}));
+    }
+    world.state.set("ladder.unread", 0);
+    return Value::dictionary({{"actionResult", head(granted)},
+                              {"ak_all", Value::array(std::move(attacks))},
+                              {"def_all", Value::array(std::move(defences))}});
+}
+
+Value showReport(World& world, const Value& request) {
+    return replay(world, &BattleReport::subject, request["battle_key"]);
+}
+
+// Challenges
+
+Participant fighterOf(World& world, const rivals::Rival& rival) {
+    const std::string career = std::to_string(rival.career);
+    return {.id = rival.id,
+            .name = rival.name,
+            .level = rival.level,
+            .career = career,
+            .look = career + '-' + std::to_string(rival.sex),
+            .health = world.row("levelConfig", rival.level).leadingInt("hp"),
+            .deck = readDeck(world, rival.deck)};
+}
+
+/// Asks back where the player may not have looked closely.
+Value announceChallenge(World& world, const Value& request) {
+    const Value& id = request["defense_userid"];
+    if (!rivals::isOne(id))
+        return head(granted);
+    const rivals::Rival rival = rivals::find(world, id);
+    const int own = decks::rating(world, decks::current(world).get("kit_card"));
+    if (own * 4 < decks::rating(world, rival.deck) * 3)
+        return head(0, rival.name + " has a much stronger deck, and has heard about yours. Go anyway?");
+    return head(granted);
+}
+
+Message finishChallenge(World& world, const Value& rival, bool hasWon) {
+    constexpr int victoryShare = 6;
+    report(world, rival, true, hasWon);
+    if (!hasWon)
+        return {"100-109", Value::dictionary({{"score", 0}})};
+    takePlace(world, player, rival);
+    const int honour = victoryShare * honourAt(rankOf(world, player));
+    world.state.add("player.sum_score", honour);
+    return {"100-109", Value::dictionary({{"score", honour}})};
+}
+
+Value challenge(World& world, const Value& request) {
+    const int id = request["defense_userid"].toInt();
+    if (!rivals::isOne(id))
+        return refusal("Nobody on the ladder goes by that name.");
+    renewChallenges(world);
+    if (number(world, "used") >= challengesADay)
+        return refusal("That was enough for one day. Even the ladder wants to lie down.");
+    if (!decks::isReady(world)) {
+        const Value reply = refusal("Your deck has too few cards to fight.");
+        reply.asDictionary()->set("cold_time", unfitDeck);
+        return reply;
+    }
+    world.state.add("ladder.used", 1);
+    startBattle(world, {.key = "BTRANK_",
+                        .background = scene,
+                        .attackers = {playerFighter(world)},
+                        .defenders = {fighterOf(world, rivals::find(world, id))},
+                        .reward = [id](World& to, bool hasWon) { return finishChallenge(to, id, hasWon); }});
+    return head(1);
+}
+
+/// Somebody from further down tries his luck against the player's defence.
+void receiveVisitor(World& world) {
+    const bool isFighting = world.battle && !world.battle->isOver();
+    const bool isInTutorial = world.state.get("player.is_newer").toInt() == 0;
+    const int own = rankOf(world, player);
+    const int last = rivals::count + 1;
+    if (isFighting || isInTutorial || own == last)
+        return;
+    // The first has not thought it through.
+    constexpr std::array distances = {60, 4, 9, 2, 16, 7};
+    const auto visit = static_cast<std::size_t>(number(world, "visits"));
+    const Value rival = atRank(world, std::min(last, own + distances.at(visit % distances.size())));
+    world.state.add("ladder.visits", 1);
+    fightUnseen(world, {.key = "BTRANK_",
+                        .background = scene,
+                        .attackers = {fighterOf(world, rivals::find(world, rival))},
+                        .defenders = {defendingFighter(world)},
+                        .reward = [rival](World& to, bool hasWon) {
+                            report(to, rival, false, hasWon);
+                            to.state.add("ladder.unread", 1);
+                            if (!hasWon)
+                                takePlace(to, rival, player);
+                            return Message{};
+                        }});
+}
+
+// The honour shop
+
+Value openShop(World& world, const Value&) {
+    return Value::dictionary({{"shopListVO", world.state.get("ladder.goods")}});
+}
+
+Value buyGoods(World& world, const Value& request) {
+    constexpr int card = 1;
+    const int count = request["num"].toInt();
+    const Dictionary* const good = world.state.find("ladder.goods", "item_id", request["item_id"]);
+    if (!good || count < 1)
+        return refusal("Nobody sells that here.");
+    if (world.state.get("player.level").toInt() < good->get("need_lv").toInt())
+        return refusal("You would trip over it. Come back when you have grown.");
+    const std::int64_t price = std::int64_t{good->get("need_money").toInt()} * count;
+    if (world.state.get("player.sum_score").toInt() < price)
+        return refusal("That takes more honour.");
+    world.state.add("player.sum_score", -static_cast<int>(price));
+    if (good->get("shop_type").toInt() == card)
+        world.addCard(good->get("item_id").toInt(), count);
+    else
+        bag::add(world, good->get("item_id").toInt(), count);
+    return head(1, "Honourably acquired.");
+}
+
+}
+
+void letLadderLive(World& world) {
+    constexpr int beatsBetweenVisits = 48;
+    payHonour(world);
+    world.state.add("ladder.beats", 1);
+    if (number(world, "beats") % beatsBetweenVisits == 0)
+        receiveVisitor(world);
+}
+
+const Handlers rankedArenaMessages = {{"14-1", openLadder},  {"14-2", challenge},    {"14-3", openShop},
+                                      {"14-4", buyGoods},    {"14-5", buyChallenge}, {"14-6", showDeck},
+                                      {"14-7", openReports}, {"14-8", showReport},   {"14-9", announceChallenge}};
+
+}

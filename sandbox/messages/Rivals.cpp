@@ -1,0 +1,85 @@
+#include "sandbox/messages/Rivals.h"
+
+#include <map>
+#include <random>
+
+using namespace engine;
+
+namespace sandbox::rivals {
+
+namespace {
+
+constexpr int firstId = 71001;
+constexpr int firstClass = 51;
+constexpr int classes = 4;
+/// From here on come cards that nobody collects on his way up: awakened ones, gifts and food for other cards.
+constexpr int firstOddCard = 16001;
+
+/// Any two names go together, and no two rivals share both.
+void christen(World& world, Rival& rival, int place) {
+    // Has no divisor in common with either list, so that neighbours on the ladder do not sound alike.
+    constexpr std::size_t stride = 233;
+    const Value& first = world.state.get("ladder.first_names");
+    const Value& last = world.state.get("ladder.last_names");
+    const std::size_t pair = static_cast<std::size_t>(place) * stride % (first.size() * last.size());
+    const std::size_t own = pair % first.size();
+    rival.name = first[own].toText() + ' ' + last[pair / first.size()].toText();
+    // Women and men take turns in the list.
+    rival.sex = static_cast<int>(own % 2);
+}
+
+/// A full deck of his own class, with more stars the higher he has come.
+Value deckOf(World& world, const Rival& rival, std::minstd_rand& random) {
+    constexpr int mostOfAFamily = 3;
+    const int mostStars = std::clamp(2 + rival.level / 10, 2, 6);
+    std::vector<XmlElement> choice;
+    for (const XmlElement& card : world.table("card").children()) {
+        const int career = card.leadingInt("career");
+        const int stars = card.leadingInt("lv");
+        if (card.leadingInt("id") < firstOddCard && (career < firstClass || career == rival.career) &&
+            stars <= mostStars && stars >= mostStars - 3)
+            choice.push_back(card);
+    }
+    std::map<int, int> copies;
+    std::map<int, int> families;
+    for (int room = world.row("levelConfig", rival.level).leadingInt("cardUpperNum"); room > 0;) {
+        const XmlElement& card = choice.at(random() % choice.size());
+        if (families[card.leadingInt("set_type")] >= mostOfAFamily)
+            continue;
+        ++families[card.leadingInt("set_type")];
+        ++copies[card.leadingInt("id")];
+        --room;
+    }
+    std::vector<Value> deck;
+    for (const auto& [id, number] : copies)
+        deck.push_back(Value::dictionary({{"cid", id}, {"num", number}}));
+    return Value::array(std::move(deck));
+}
+
+}
+
+std::vector<Value> ids() {
+    std::vector<Value> all;
+    for (int i = 0; i < count; ++i)
+        all.emplace_back(firstId + i);
+    return all;
+}
+
+bool isOne(const Value& id) {
+    return id.toInt() >= firstId && id.toInt() < firstId + count;
+}
+
+Rival find(World& world, const Value& id) {
+    const int place = id.toInt() - firstId;
+    std::minstd_rand random(static_cast<unsigned>(id.toInt()));
+    random.discard(3);
+    Rival rival{.id = id.toInt()};
+    christen(world, rival, place);
+    rival.career = firstClass + static_cast<int>(random() % classes);
+    rival.level = 56 - 48 * place / count + static_cast<int>(random() % 4);
+    rival.winRate = 78 - 40 * place / count + static_cast<int>(random() % 12);
+    rival.deck = deckOf(world, rival, random);
+    return rival;
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "sandbox/World.h"
+
+/// The other players on the ladder of the ranked arena. Each is made from his number alone, the same one every time, so
+/// nothing is stored of them but where they stand. The names come from the lists in `sample/ranked-arena.json`.
+namespace sandbox::rivals {
+
+constexpr int count = 240;
+
+struct Rival {
+    int id = 0;
+    std::string name;
+    int career = 0;
+    int sex = 0;
+    int level = 1;
+    int winRate = 0;
+    /// His cards as {cid, num}.
+    engine::Value deck;
+};
+
+/// Everybody in the order in which they began.
+std::vector<engine::Value> ids();
+bool isOne(const engine::Value& id);
+Rival find(World& world, const engine::Value& id);
+
+}
