@@ -13,7 +13,7 @@ namespace game {
 /// when it is known who can be invited, for which no screen asks yet.
 class ArenaModel : public RoomModel {
 public:
-    ArenaModel() : RoomModel(Room::Kind::Arena, 2) {}
+    ArenaModel() : RoomModel(Room::Kind::Arena, 2, "arena_niyijingkaishizhunbeile") {}
     void initialize() override;
 
     const Ref<ArenaRankModel> ranking = make<ArenaRankModel>();

@@ -51,10 +51,10 @@ void CopyController::listenToHall() {
         if (!room().isEntered())
             _invitations->take();
     });
-    for (EventDispatcher* const asking : std::initializer_list<EventDispatcher*>{view(), owner()}) {
-        asking->addEventListener(ModuleEvents::MAKE_DUNGEON_ROOM, this, &CopyController::makeRoom);
-        asking->addEventListener(ModuleEvents::JOIN_DUNGEON_ROOM, this, &CopyController::joinRoom);
-    }
+    view()->addEventListener("createCopyRoomRequest", this, &CopyController::makeRoom);
+    view()->addEventListener("findRoomRequest", this, &CopyController::joinRoom);
+    owner()->addEventListener(ModuleEvents::MAKE_DUNGEON_ROOM, this, &CopyController::makeRoom);
+    owner()->addEventListener(ModuleEvents::JOIN_DUNGEON_ROOM, this, &CopyController::joinRoom);
 }
 
 void CopyController::listenToRoom() {
@@ -75,27 +75,16 @@ void CopyController::listenToRoom() {
 void CopyController::listenToPlaces() {
     const auto pos = [](const Ref<RoomSmallUnitVO>& place) { return Value::dictionary({{"pos", place->pos}}); };
     view()->addEventListener("playerChangePos", this, [this, pos](const Ref<RoomSmallUnitVO>& place) {
-        if (isFreeToAct())
-            ask("change_pos", pos(place));
+        if (model()->isFreeToAct())
+            model()->requestInRoom("change_pos", pos(place));
     });
     view()->addEventListener("openPos", this, [this, pos](const Ref<RoomSmallUnitVO>& place) {
         if (model()->isOpenPos(place->pos))
-            ask("open_pos", pos(place));
+            model()->requestInRoom("open_pos", pos(place));
     });
-    view()->addEventListener("closePos", this,
-                             [this, pos](const Ref<RoomSmallUnitVO>& place) { ask("close_pos", pos(place)); });
-}
-
-void CopyController::ask(const char* service, const Value& request) {
-    request.asDictionary()->set("room_id", room().data()->roomId);
-    model()->request(service, request);
-}
-
-bool CopyController::isFreeToAct() const {
-    if (room().data()->state != 1)
-        return true;
-    CustomAlert::show(ResourceManager::getLanguage("copy_zhunbeizhuangtai"));
-    return false;
+    view()->addEventListener("closePos", this, [this, pos](const Ref<RoomSmallUnitVO>& place) {
+        model()->requestInRoom("close_pos", pos(place));
+    });
 }
 
 bool CopyController::hasRunsLeft() const {
@@ -113,7 +102,7 @@ void CopyController::makeRoom(const Value& request) {
     if (request["copy_id"].toInt() == room().data()->copyId)
         CustomAlert::show(ResourceManager::getLanguage("copy_dangqianfuben"));
     else
-        ask("make_room", request);
+        model()->requestInRoom("make_room", request);
 }
 
 void CopyController::joinRoom(const Value& request) {
@@ -121,8 +110,8 @@ void CopyController::joinRoom(const Value& request) {
 }
 
 void CopyController::leaveRoom() {
-    if (isFreeToAct())
-        ask("left_room");
+    if (model()->isFreeToAct())
+        model()->requestInRoom("left_room");
 }
 
 void CopyController::onRoomEntered() {
@@ -190,13 +179,14 @@ void CopyController::listenToInvitations() {
 
     view()->addEventListener("invitePlayerList", this, &CopyController::askForCandidates);
     view()->addEventListener("invitePlayer", this, [this](const Ref<RoomInviteVO>& player) {
-        ask("invite_user", Value::dictionary({{"invite_id", player->userId}, {"isPartner", player->isPartner}}));
+        model()->requestInRoom("invite_user",
+                               Value::dictionary({{"invite_id", player->userId}, {"isPartner", player->isPartner}}));
     });
 }
 
 void CopyController::follow(const Ref<RoomInviteVO>& invitation) {
     if (room().isEntered())
-        ask("left_room");
+        model()->requestInRoom("left_room");
     // Only the arena knows whether the player is bound there.
     const bool isArenaAsked = invitation->roomCode <= 0 || !view()->isOnStage();
     if (isArenaAsked && ModuleManager::getModuleByName("arena"))
@@ -215,13 +205,13 @@ void CopyController::listenToBattle() {
         if (!hasRunsLeft())
             return;
         prepareBattle();
-        ask("match_room");
+        model()->requestInRoom("match_room");
     });
     view()->addEventListener("copyRoomReadyRequest", this, [this] {
         if (hasRunsLeft())
-            ask("room_ready");
+            model()->requestInRoom("room_ready");
     });
-    view()->addEventListener("copyRoomCancelReadyRequest", this, [this] { ask("cancel_ready"); });
+    view()->addEventListener("copyRoomCancelReadyRequest", this, [this] { model()->requestInRoom("cancel_ready"); });
     model()->addEventListener("roomBound", this, &CopyController::prepareBattle);
     model()->addEventListener("roomFree", _battle.get(), &AwaitedBattle::abandon);
     owner()->addEventListener(ModuleEvents::RESUME_DUNGEON_BATTLE, _battle.get(), &AwaitedBattle::resume);
@@ -262,8 +252,10 @@ void CopyController::onRequestFailed(const std::string& service) {
 
 void CopyController::listenToDraw() {
     DrawCardsWin& draw = *view()->drawCardsWin;
-    draw.addEventListener("openFreeCard", this, [this](const Value& card) { ask("OpenFreeCard", card); });
-    draw.addEventListener("openGoldCard", this, [this](const Value& card) { ask("OpenGoldCard", card); });
+    draw.addEventListener("openFreeCard", this,
+                          [this](const Value& card) { model()->requestInRoom("OpenFreeCard", card); });
+    draw.addEventListener("openGoldCard", this,
+                          [this](const Value& card) { model()->requestInRoom("OpenGoldCard", card); });
     draw.addEventListener("Close", this, &CopyController::onDrawClosed);
     const auto show = [this] { view()->setLuckyDraw(model()->cardRoll(), room().data()->roomId); };
     owner()->addEventListener(ModuleEvents::DRAW_CARDS, this, show);

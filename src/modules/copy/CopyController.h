@@ -25,10 +25,6 @@ private:
     void listenToDraw();
 
     Room& room() const { return *model()->room(); }
-    /// Asks for something in the room where the player is.
-    void ask(const char* service, const Value& request = Value::dictionary({}));
-    /// Whoever is ready has to stay as he is.
-    bool isFreeToAct() const;
     bool hasRunsLeft() const;
 
     void makeRoom(const Value& request);

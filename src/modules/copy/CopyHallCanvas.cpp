@@ -27,10 +27,6 @@ void CopyHallCanvas::initialize() {
         const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT20), margin + 70, y);
         return label;
     };
-    _noRooms = put(*this, make<CustomLabel>(CustomLabel::FONT32), 0, 270);
-    _noRooms->setText(ResourceManager::getLanguage("copy_hallDesc"));
-    _noRooms->setVisible(false);
-    centerAcross(*_noRooms, width());
     addLabel(538)->setText(ResourceManager::getLanguage("copy_countclear"));
     _visits = addLabel(563);
     _draws = addLabel(588);
@@ -48,7 +44,6 @@ void CopyHallCanvas::initialize() {
 
 void CopyHallCanvas::setData(const RoomBigJingVO& hall) {
     _rooms->setData(hall.roomList);
-    _noRooms->setVisible(hall.roomList.empty());
     const bool isMaxed = hall.curActiveNum == hall.maxActiveNum;
     const std::string maxed = ResourceManager::getLanguage("copy_jinrifubencishuyiyongwan");
     _visits->setText(isMaxed ? maxed : visitsText(hall.curActiveNum));

@@ -23,7 +23,6 @@ protected:
 
 private:
     const Ref<CommonHallRoomListCanvas> _rooms = make<CommonHallRoomListCanvas>();
-    Ref<CustomLabel> _noRooms;
     Ref<CustomLabel> _visits;
     Ref<CustomLabel> _draws;
 };

@@ -15,7 +15,7 @@ namespace game {
 /// "cardRoll" with new rewards to draw from.
 class CopyModel : public RoomModel {
 public:
-    CopyModel() : RoomModel(Room::Kind::Dungeon, 1) {}
+    CopyModel() : RoomModel(Room::Kind::Dungeon, 1, "copy_zhunbeizhuangtai") {}
     void initialize() override;
 
     /// Whether the dungeon is made for so many players.

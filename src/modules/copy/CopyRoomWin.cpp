@@ -4,67 +4,55 @@
 #include "engine/lists/TiledLayout.h"
 #include "modules/copy/CopyHallCanvas.h"
 #include "modules/copy/CopyTreasureItemRender.h"
-#include "modules/copy/rooms/CommonRoomPlayerListCanvas.h"
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
 
-namespace {
-
-constexpr double left = 28;
-/// Of the dungeon's picture.
-constexpr Rectangle copyArea{left, 70, 450, 226};
-constexpr double inviteLeft = 490;
-
-}
-
 CopyRoomWin::CopyRoomWin(CopyModel& model)
-    : _room(model.room()), _awards(model.awards()), _invitePanel(make<InvitePartnerCanvas>(model.candidates())) {
-    _room->addEventListener("change", this, [this] { invalidate(Invalid::Data); });
+    : CommonRoomWin(model.room(), {.start = "copyRoomStartFightRequest",
+                                   .cancelStart = nullptr,
+                                   .ready = "copyRoomReadyRequest",
+                                   .cancelReady = "copyRoomCancelReadyRequest"}),
+      _awards(model.awards()), _invitePanel(make<InvitePartnerCanvas>(model.candidates())) {
     model.addEventListener("invitePlayerListResult", _invitePanel.get(), &InvitePartnerCanvas::refresh);
 }
 
 void CopyRoomWin::initialize() {
-    Window::initialize();
+    CommonRoomWin::initialize();
     _title = putPicture(*this, "title/copy", "modulesUI", 320, 13);
     addCopy();
     addCave();
-    put(*this, make<CommonRoomPlayerListCanvas>(_room->places()), left, copyArea.y + copyArea.height + 8);
-    put(*this, _invitePanel, inviteLeft, 70);
+    put(*this, _invitePanel, sideArea.x, sideArea.y);
     addLines();
-    _btnAction = putButton(*this, CustomButton::YELLOW80, {}, {this, &CopyRoomWin::onAction});
-    _btnAction->setSize(180, 70);
-    _btnAction->setPosition(width() - 28 - 180, 546);
-    _btnAction->setName("action");
 }
 
 void CopyRoomWin::addCopy() {
     _picture = putPicture(*this, "copy/1001", "modulesUI");
-    _picture->setPosition(copyArea.x, copyArea.y);
-    _picture->setSize(copyArea.width, copyArea.height);
+    _picture->setPosition(pictureArea.x, pictureArea.y);
+    _picture->setSize(pictureArea.width, pictureArea.height);
     _btnChange = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("huanfuben"),
                            {this, [this] { dispatchEventWith("changeCopy"); }});
     _btnChange->setWidth(100);
-    _btnChange->setPosition(copyArea.x + copyArea.width - 110, copyArea.y + 10);
+    _btnChange->setPosition(pictureArea.x + pictureArea.width - 110, pictureArea.y + 10);
 }
 
 void CopyRoomWin::addCave() {
-    _cave = put(*this, make<Container>(), copyArea.x, copyArea.y);
+    _cave = put(*this, make<Container>(), pictureArea.x, pictureArea.y);
     _badge = putPicture(*_cave, "cangbaotu/star1", "modulesUI3", 16, 46);
-    const auto ground = put(*_cave, make<Quad>(copyArea.width - 12, 30, 0x000000), 6, 6);
+    const auto ground = put(*_cave, make<Quad>(pictureArea.width - 12, 30, 0x000000), 6, 6);
     ground->setAlpha(0.55);
     ground->setTouchable(false);
     const auto tip = put(*_cave, make<CustomLabel>(CustomLabel::FONT18), 0, 10);
     tip->setText(ResourceManager::getLanguage("copy_xunbaoTip"));
-    centerAcross(*tip, copyArea.width);
+    centerAcross(*tip, pictureArea.width);
 
     const auto tiles = make<TiledRowsLayout>();
     tiles->setGap(1);
     tiles->setHorizontalAlign(Align::End);
-    _awardList = put(*this, make<List>(), copyArea.x + copyArea.width - 372,
-                     copyArea.y + copyArea.height - CopyTreasureItemRender::HEIGHT - 6);
+    _awardList = put(*this, make<List>(), pictureArea.x + pictureArea.width - 372,
+                     pictureArea.y + pictureArea.height - CopyTreasureItemRender::HEIGHT - 6);
     _awardList->setLayout(tiles);
     _awardList->setSize(366, CopyTreasureItemRender::HEIGHT);
     _awardList->setSelectable(false);
@@ -74,7 +62,9 @@ void CopyRoomWin::addCave() {
 }
 
 void CopyRoomWin::addLines() {
-    const auto addLabel = [this](double y) { return put(*this, make<CustomLabel>(CustomLabel::FONT20), left + 70, y); };
+    const auto addLabel = [this](double y) {
+        return put(*this, make<CustomLabel>(CustomLabel::FONT20), pictureArea.x + 70, y);
+    };
     addLabel(522)->setText(ResourceManager::getLanguage("copy_ewaijiangli"));
     _visits = addLabel(548);
     _reset = addLabel(574);
@@ -83,7 +73,7 @@ void CopyRoomWin::addLines() {
 }
 
 void CopyRoomWin::draw() {
-    Window::draw();
+    CommonRoomWin::draw();
     if (!isInvalid(Invalid::Data))
         return;
     const RoomSmallJingVO& room = *_room->data();
@@ -101,7 +91,6 @@ void CopyRoomWin::draw() {
         showCave(room);
     else
         showRoom(room);
-    _btnAction->setLabel(ResourceManager::getLanguage(room.state ? "quxiao" : room.isOwner ? "kaizhan" : "zhunbei"));
 }
 
 void CopyRoomWin::showRoom(const RoomSmallJingVO& room) {
@@ -120,18 +109,6 @@ void CopyRoomWin::showCave(const RoomSmallJingVO& room) {
     _picture->setTexture(assets.getTexture("cangbaotu/title-bg", "modulesUI3"));
     const Ref<CopyData> cave = DataManager::tables.treasureMap.find(room.copyId);
     showPicture(*_badge, cave ? assets.getTexture("cangbaotu/" + cave->iconId, "modulesUI3") : nullptr);
-}
-
-const char* CopyRoomWin::action() const {
-    const RoomSmallJingVO& room = *_room->data();
-    if (room.isOwner)
-        return room.state ? nullptr : "copyRoomStartFightRequest";
-    return room.state ? "copyRoomCancelReadyRequest" : "copyRoomReadyRequest";
-}
-
-void CopyRoomWin::onAction() {
-    if (const char* const event = action())
-        dispatchEventWith(event, true);
 }
 
 }

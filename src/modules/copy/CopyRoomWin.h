@@ -2,7 +2,7 @@
 
 #include "modules/copy/CopyModel.h"
 #include "modules/copy/invitations/InvitePartnerCanvas.h"
-#include "ui/windows/Window.h"
+#include "modules/copy/rooms/CommonRoomWin.h"
 
 namespace game {
 
@@ -10,7 +10,7 @@ namespace game {
 ///
 /// Events: "Close"; "changeCopy" when the owner wants another dungeon; "copyRoomStartFightRequest",
 /// "copyRoomReadyRequest" and "copyRoomCancelReadyRequest". The players' places and the invitations bubble theirs.
-class CopyRoomWin : public Window {
+class CopyRoomWin : public CommonRoomWin {
 public:
     explicit CopyRoomWin(CopyModel& model);
 
@@ -24,11 +24,7 @@ private:
     void addLines();
     void showRoom(const RoomSmallJingVO& room);
     void showCave(const RoomSmallJingVO& room);
-    void onAction();
-    /// What the button does now; the owner who has started can only wait.
-    const char* action() const;
 
-    const Ref<Room> _room;
     const Ref<Collection> _awards;
     const Ref<InvitePartnerCanvas> _invitePanel;
 
@@ -41,7 +37,6 @@ private:
     Ref<CustomLabel> _visits;
     Ref<CustomLabel> _reset;
     Ref<CustomLabel> _roomId;
-    Ref<CustomButton> _btnAction;
 };
 
 }

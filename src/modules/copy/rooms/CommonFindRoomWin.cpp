@@ -11,7 +11,6 @@ namespace game {
 namespace {
 
 constexpr std::size_t longestNumber = 10;
-constexpr std::size_t longestPassword = 4;
 constexpr double fieldWidth = 220;
 constexpr double buttonsTop = 200;
 
@@ -33,8 +32,8 @@ void CommonFindRoomWin::initialize() {
     _number->setWidth(fieldWidth);
     _number->setAllowedCharacters("0-9");
     _number->setMaxLength(longestNumber);
-    addPassword();
-    _hasPassword->setVisible(hasPasswords);
+    _password->setSize(width() - 120, 44);
+    put(*this, _password, 60, 136);
     _password->setVisible(hasPasswords);
 
     const auto confirm = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("queding"),
@@ -47,36 +46,21 @@ void CommonFindRoomWin::initialize() {
     cancel->setPosition(width() / 2 + 15, buttonsTop);
 }
 
-void CommonFindRoomWin::addPassword() {
-    _hasPassword = put(*this, make<CheckBox>(ResourceManager::getLanguage("mima")), 60, 146);
-    _password = put(*this, make<TextInput>(), width() - 60 - 150, 136);
-    _password->setWidth(150);
-    _password->setAllowedCharacters("A-Za-z0-9");
-    _password->setMaxLength(longestPassword);
-    _password->setEnabled(false);
-    _hasPassword->addEventListener("change", this, [this] {
-        _password->setEnabled(_hasPassword->isSelected());
-        if (!_hasPassword->isSelected())
-            _password->setText({});
-    });
-}
-
 void CommonFindRoomWin::onAddedToStage() {
     Popup::onAddedToStage();
     _number->setText({});
-    _hasPassword->setSelected(false);
+    _password->reset();
 }
 
 void CommonFindRoomWin::onConfirm() {
-    const bool lacksPassword = _hasPassword->isSelected() && _password->text().empty();
-    if (_number->text().empty() || lacksPassword)
+    if (_number->text().empty() || _password->isMissing())
         return;
     const double number = Value(_number->text()).toNumber();
     const std::int32_t room =
         static_cast<std::int32_t>(std::min<double>(number, std::numeric_limits<std::int32_t>::max()));
-    const Value request = Value::dictionary({{"room_id", room}, {"room_pass", _password->text()}, {"is_quick", 0}});
+    dispatchEventWith("findRoomRequest", true,
+                      Value::dictionary({{"room_id", room}, {"room_pass", _password->text()}, {"is_quick", 0}}));
     removeFromParent();
-    dispatchEventWith("findRoomRequest", request);
 }
 
 }

@@ -29,6 +29,15 @@ void CommonHallRoomListCanvas::initialize() {
 
     const auto indicator = put(*this, make<ListPageIndicator>(list), 0, pageHeight - 8);
     indicator->setWidth(pageWidth);
+
+    put(*this, _noRooms, 0, pageHeight / 2 - 26);
+    _noRooms->setText(ResourceManager::getLanguage("copy_hallDesc"));
+    centerAcross(*_noRooms, pageWidth);
+}
+
+void CommonHallRoomListCanvas::setData(const std::vector<Ref<RoomUnitVO>>& rooms) {
+    _rooms->setItems(rooms);
+    _noRooms->setVisible(rooms.empty());
 }
 
 void CommonHallRoomListCanvas::onTapped(const Ref<RoomUnitVO>& room) {

@@ -2,6 +2,7 @@
 
 #include "engine/lists/List.h"
 #include "modules/copy/rooms/RoomRecords.h"
+#include "ui/controls/CustomLabel.h"
 
 namespace game {
 
@@ -11,7 +12,8 @@ namespace game {
 /// without one; the server's answer decides.
 class CommonHallRoomListCanvas : public Control {
 public:
-    void setData(const std::vector<Ref<RoomUnitVO>>& rooms) { _rooms->setItems(rooms); }
+    CommonHallRoomListCanvas() { _noRooms->setVisible(false); }
+    void setData(const std::vector<Ref<RoomUnitVO>>& rooms);
 
 protected:
     void initialize() override;
@@ -20,6 +22,7 @@ private:
     void onTapped(const Ref<RoomUnitVO>& room);
 
     const Ref<Collection> _rooms = make<Collection>();
+    const Ref<CustomLabel> _noRooms = make<CustomLabel>(CustomLabel::FONT32);
 };
 
 }

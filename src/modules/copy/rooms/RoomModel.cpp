@@ -1,12 +1,26 @@
 #include "modules/copy/rooms/RoomModel.h"
 
+#include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "ui/alerts/CustomAlert.h"
 
 namespace game {
 
 void RoomModel::enterRoom(Ref<RoomSmallJingVO> room) {
     DataManager::userData->room_flag = _roomFlag;
     _room->enter(std::move(room));
+}
+
+void RoomModel::requestInRoom(const std::string& service, const Value& request) {
+    request.asDictionary()->set("room_id", _room->data()->roomId);
+    this->request(service, request);
+}
+
+bool RoomModel::isFreeToAct() const {
+    if (_room->data()->state != 1)
+        return true;
+    CustomAlert::show(ResourceManager::getLanguage(_boundKey));
+    return false;
 }
 
 void RoomModel::leaveRoom() {

@@ -18,12 +18,18 @@ public:
     const Ref<Room>& room() const { return _room; }
     /// Null before the hall has first opened.
     const Ref<RoomBigJingVO>& hall() const { return _hall; }
+    /// Asks for something in the room where the player is: a service, whose request names the room besides.
+    void requestInRoom(const std::string& service, const Value& request = Value::dictionary({}));
+    /// Whoever is ready has to stay as he is, and is told so.
+    bool isFreeToAct() const;
     /// The room ends without a word to the server.
     void leaveRoom();
 
 protected:
-    /// The second is what the player's `room_flag` says while he is in such a room.
-    RoomModel(Room::Kind kind, std::int32_t roomFlag) : _room(make<Room>(kind)), _roomFlag(roomFlag) {}
+    /// `roomFlag` is what the player's `room_flag` says while he is in such a room, `boundKey` the text that he reads
+    /// when he is not free to act.
+    RoomModel(Room::Kind kind, std::int32_t roomFlag, const char* boundKey)
+        : _room(make<Room>(kind)), _roomFlag(roomFlag), _boundKey(boundKey) {}
 
     void enterRoom(Ref<RoomSmallJingVO> room);
 
@@ -40,6 +46,7 @@ private:
 
     const Ref<Room> _room;
     const std::int32_t _roomFlag;
+    const char* const _boundKey;
     Ref<RoomBigJingVO> _hall;
 };
 

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "modules/copy/rooms/CommonFindRoomWin.h"
+#include "ui/windows/FullWindow.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// The screen of a feature with rooms: the hall, or the room in which the player is.
+///
+/// Event: "closeRoom" when the player wants to leave his room. Those of the hall, the room and the pop-ups bubble.
+class RoomsView : public FullWindow {
+public:
+    /// Before the screen was first seen there is nothing to show; it then begins with what the player has.
+    void showHall() { show(_hall); }
+    void showRoom() { show(_room); }
+
+protected:
+    /// Called once, when the screen is built.
+    void addParts(const Ref<Control>& hall, const Ref<Window>& room, bool isInRoom);
+    virtual void show(const Ref<Control>& part);
+    /// Asks for the number of a room.
+    void openSearch();
+
+private:
+    void openChat();
+
+    Ref<Control> _hall;
+    Ref<Control> _room;
+    const Ref<CommonFindRoomWin> _search = make<CommonFindRoomWin>();
+};
+
+}
