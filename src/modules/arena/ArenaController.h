@@ -3,10 +3,39 @@
 #include "core/Controller.h"
 #include "modules/arena/ArenaModel.h"
 #include "modules/arena/ArenaView.h"
+#include "modules/battle/AwaitedBattle.h"
 
 namespace game {
 
 /// Leads the player from the hall into a room, through its battle and back.
-class ArenaController : public ControllerOf<ArenaView, ArenaModel> {};
+class ArenaController : public ControllerOf<ArenaView, ArenaModel> {
+public:
+    void dispose() override;
+
+protected:
+    void initialize() override;
+
+private:
+    void listenToHall();
+    void listenToRoom();
+    void listenToPlaces();
+    void listenToBattle();
+
+    Room& room() const { return *model()->room(); }
+
+    void onShown();
+    void onRoomEntered();
+    void leaveRoom();
+    void onRoomLeft();
+    void onNews(const Ref<RoomAction>& news);
+    void follow(const Ref<RoomInviteVO>& invitation);
+    void onRequestFailed(const std::string& service);
+    void askForRanking();
+
+    void prepareBattle();
+    void onBattleFinish(const std::string& result);
+
+    const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
+};
 
 }

@@ -1,10 +1,31 @@
 #pragma once
 
-#include "ui/windows/FullWindow.h"
+#include "modules/arena/ArenaEnterRoomWin.h"
+#include "modules/arena/ArenaHallCanvas.h"
+#include "modules/arena/ArenaRoomWin.h"
+#include "modules/copy/rooms/RoomsView.h"
 
 namespace game {
 
-/// The encounter arena: the hall, or the room in which the player is.
-class ArenaView : public FullWindow {};
+/// The encounter arena's hall and room. Where players only meet one against one there is no hall: the arena opens with
+/// a room and closes with it.
+///
+/// Whatever the player asks for bubbles from the hall, the room and the pop-ups that lie over them.
+class ArenaView : public RoomsView {
+public:
+    ArenaRoomWin& room();
+
+    const Ref<ArenaHallCanvas> hall = make<ArenaHallCanvas>();
+
+protected:
+    void initialize() override;
+    void show(const Ref<Control>& part) override;
+
+private:
+    void openEntry(ArenaEnterRoomWin::Type type);
+
+    Ref<ArenaRoomWin> _room;
+    const Ref<ArenaEnterRoomWin> _entry = make<ArenaEnterRoomWin>();
+};
 
 }

@@ -1,0 +1,182 @@
+#include "modules/arena/ArenaController.h"
+
+#include "core/ModuleManager.h"
+#include "data/DataManager.h"
+#include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/hud/ScrollTip.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::int32_t arenaScene = 3113;
+
+/// The player has come for the rewards only.
+bool isForRewards() {
+    return FeatureLinks::current().isArenaOpeningRewards;
+}
+
+}
+
+void ArenaController::initialize() {
+    listenToHall();
+    listenToRoom();
+    listenToPlaces();
+    listenToBattle();
+    model()->addEventListener(ArenaModel::REQUEST_FAILED, this, &ArenaController::onRequestFailed);
+}
+
+void ArenaController::dispose() {
+    _battle->abandon();
+    view()->room().stopMatching();
+    room().leave();
+    ControllerOf::dispose();
+}
+
+// Hall
+
+void ArenaController::listenToHall() {
+    view()->addEventListener("addedToStage", this, &ArenaController::onShown);
+    view()->addEventListener("removedFromStage", this, [] { FeatureLinks::current().isArenaOpeningRewards = false; });
+    model()->addEventListener("hallResult", this, [this] { view()->hall->setData(*model()->hall()); });
+    forward("createArenaRoomRequest", "CreateArenaRoom");
+    forward("findRoomRequest", "FindArenaRoom");
+    owner()->addEventListener(ModuleEvents::MAKE_ARENA_ROOM, this,
+                              [this](const Value& wanted) { model()->request("CreateArenaRoom", wanted); });
+    owner()->addEventListener(ModuleEvents::FOLLOW_INVITATION, this, &ArenaController::follow);
+    view()->addEventListener("openArenaRankWin", this, [] {
+        if (!ModuleManager::openByName("arenaInfo"))
+            CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
+    });
+}
+
+void ArenaController::onShown() {
+    if (!isForRewards())
+        model()->request("OpenArenaHall");
+}
+
+void ArenaController::onRequestFailed(const std::string& service) {
+    // Without a hall there would be nothing to see.
+    const bool isEmpty = !DataManager::isMultiuser && !room().isEntered() && !isForRewards();
+    if (service == "CreateArenaRoom" && isEmpty && view()->isOnStage())
+        view()->dispatchEventWith("Close");
+}
+
+void ArenaController::follow(const Ref<RoomInviteVO>& invitation) {
+    if (!model()->isFreeToAct())
+        return;
+    ScrollTip::instance().hide();
+    const Value wanted = Value::dictionary({{"room_id", invitation->roomId}, {"room_pass", invitation->roomPass}});
+    if (invitation->roomCode <= 0) {
+        ModuleManager::openByView(view(), false);
+        return model()->request("FindArenaRoom", wanted);
+    }
+    if (room().isEntered())
+        model()->requestInRoom("LeaveArenaRoom");
+    wanted.asDictionary()->set("copy_id", invitation->roomCode);
+    ModuleManager::openByName("copy", false);
+    ModuleEvents::JOIN_DUNGEON_ROOM.send(wanted);
+}
+
+// Room
+
+void ArenaController::listenToRoom() {
+    model()->addEventListener("roomEntered", this, &ArenaController::onRoomEntered);
+    model()->addEventListener("roomLeft", this, &ArenaController::onRoomLeft);
+    model()->addEventListener("roomNews", this, &ArenaController::onNews);
+    view()->addEventListener("closeRoom", this, &ArenaController::leaveRoom);
+    room().addEventListener("timeUp", this, &ArenaController::leaveRoom);
+    owner()->addEventListener(ModuleEvents::LEAVE_ARENA_ROOM, this, [this] {
+        // Nothing may be asked over a dead line, and a screen that is not shown asks for nothing.
+        ModuleManager::closeAllModule();
+        model()->leaveRoom();
+    });
+}
+
+void ArenaController::listenToPlaces() {
+    const auto ask = [this](const char* service) {
+        return [this, service](const Ref<RoomSmallUnitVO>& place) {
+            if (model()->isFreeToAct())
+                model()->requestInRoom(service, Value::dictionary({{"pos", place->pos}}));
+        };
+    };
+    view()->addEventListener("playerChangePos", this, ask("ArenaUserChangePos"));
+    view()->addEventListener("closePos", this, ask("ArenaRoomOwnerClosePos"));
+    view()->addEventListener("openPos", this, [open = ask("ArenaRoomOwnerOpenPos")](const Ref<RoomSmallUnitVO>& place) {
+        if (DataManager::isMultiuser)
+            open(place);
+        else
+            CustomAlert::show(ResourceManager::getLanguage("arena_2VS2disable"));
+    });
+}
+
+void ArenaController::onRoomEntered() {
+    ModuleEvents::HOLD_INVITATIONS.send();
+    view()->showRoom();
+    askForRanking();
+}
+
+void ArenaController::askForRanking() {
+    model()->ranking->request("ArenaRankList", Value::dictionary({{"type", ArenaRankModel::OneAgainstOne}}));
+}
+
+void ArenaController::leaveRoom() {
+    if (model()->isFreeToAct())
+        model()->requestInRoom("LeaveArenaRoom");
+}
+
+void ArenaController::onRoomLeft() {
+    _battle->abandon();
+    view()->room().stopMatching();
+    // The player may have gone on to a dungeon's room already.
+    if (DataManager::userData->room_flag == 0)
+        ModuleEvents::TAKE_INVITATIONS.send();
+    view()->showHall();
+    if (!view()->isOnStage())
+        return;
+    if (DataManager::isMultiuser)
+        model()->request("OpenArenaHall");
+    else
+        view()->dispatchEventWith("Close");
+}
+
+void ArenaController::onNews(const Ref<RoomAction>& news) {
+    if (news->action == RoomAction::STARTED && room().isEntered())
+        view()->room().startMatching();
+    else if (news->action == RoomAction::WAITING)
+        view()->room().stopMatching();
+}
+
+// The battle
+
+void ArenaController::listenToBattle() {
+    for (const auto& [event, service] : {std::pair("arenaRoomStartMatchingRequest", "ArenaRoomStartMatching"),
+                                         {"arenaRoomCancelMatchingRequest", "ArenaRoomCancelMatching"},
+                                         {"arenaRoomReadyRequest", "ArenaRoomReady"},
+                                         {"arenaRoomCancelReadyRequest", "ArenaRoomReadyCancel"}})
+        view()->addEventListener(event, this, [this, service = service] { model()->requestInRoom(service); });
+    model()->addEventListener("roomBound", this, &ArenaController::prepareBattle);
+    model()->addEventListener("roomFree", _battle.get(), &AwaitedBattle::abandon);
+    model()->addEventListener("shadowBattleStartResult", this, &ArenaController::prepareBattle);
+    owner()->addEventListener(ModuleEvents::RESUME_ARENA_BATTLE, _battle.get(), &AwaitedBattle::resume);
+    _battle->addEventListener("BattleStart", this, [this] { view()->room().stopMatching(); });
+    _battle->addEventListener("BattleFinish", this, &ArenaController::onBattleFinish);
+}
+
+void ArenaController::prepareBattle() {
+    _battle->prepare({.scene = arenaScene});
+}
+
+void ArenaController::onBattleFinish(const std::string& result) {
+    if (result.empty())
+        return;
+    if (const Ref<RoomSmallUnitVO> own = room().ownEntry()) {
+        own->curActiveNum = std::max(0, own->curActiveNum - 1);
+        room().updateCounters();
+    }
+    askForRanking();
+}
+
+}

@@ -1,0 +1,35 @@
+#include "modules/arena/ArenaView.h"
+
+#include "core/CustomPopUpManager.h"
+#include "data/DataManager.h"
+
+namespace game {
+
+ArenaRoomWin& ArenaView::room() {
+    if (!_room)
+        _room = make<ArenaRoomWin>(*static_cast<ArenaModel*>(model()));
+    return *_room;
+}
+
+void ArenaView::initialize() {
+    RoomsView::initialize();
+    addParts(hall, Ref<ArenaRoomWin>(&room()), static_cast<ArenaModel*>(model())->room()->isEntered());
+
+    const auto open = [this](ArenaEnterRoomWin::Type type) { return [this, type] { openEntry(type); }; };
+    hall->addEventListener("openCreateArenaWin", this, open(ArenaEnterRoomWin::Type::Create));
+    hall->addEventListener("openFastJoinArenaWin", this, open(ArenaEnterRoomWin::Type::Fast));
+    hall->addEventListener("openFindArenaWin", this, &ArenaView::openSearch);
+}
+
+void ArenaView::show(const Ref<Control>& part) {
+    RoomsView::show(part);
+    if (!DataManager::isMultiuser)
+        hall->setVisible(false);
+}
+
+void ArenaView::openEntry(ArenaEnterRoomWin::Type type) {
+    _entry->setData(type);
+    CustomPopUpManager::addDimmed(_entry, this);
+}
+
+}
