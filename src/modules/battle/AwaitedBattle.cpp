@@ -6,6 +6,8 @@
 namespace game {
 
 void AwaitedBattle::prepare(const Setting& setting) {
+    _setting = setting;
+    _isDoubted = false;
     BattleInfoData& battle = BattleInfoData::current();
     if (battle.isInBattle || battle.isUnderWay)
         return;
@@ -27,6 +29,18 @@ void AwaitedBattle::abandon() {
     waitFor(Waiting::None);
     if (!BattleInfoData::current().isInBattle)
         BattleInfoData::current().clear();
+}
+
+void AwaitedBattle::doubt() {
+    if (BattleInfoData::current().isUnderWay)
+        return;
+    abandon();
+    _isDoubted = true;
+}
+
+void AwaitedBattle::confirm() {
+    if (_isDoubted)
+        prepare(_setting);
 }
 
 void AwaitedBattle::setScene(std::int32_t scene) {

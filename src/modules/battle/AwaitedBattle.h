@@ -25,6 +25,10 @@ public:
     void resume();
     /// It will not come. One that has begun is still waited for.
     void abandon();
+    /// The server has refused it or lets us wait in vain. One that is on its way all the same is still waited for.
+    void doubt();
+    /// The server has agreed, if only after we had given up.
+    void confirm();
     /// It will be fought elsewhere.
     void setScene(std::int32_t scene);
 
@@ -36,6 +40,9 @@ private:
     void onFinish(const Value& result);
 
     Waiting _waiting = Waiting::None;
+    Setting _setting;
+    /// It was given up, but may still come.
+    bool _isDoubted = false;
 };
 
 }

@@ -1,7 +1,6 @@
 #include "modules/tower/TowerController.h"
 
 #include "core/ResourceManager.h"
-#include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
 #include "ui/alerts/CustomAlert.h"
 
@@ -30,15 +29,10 @@ void TowerController::initialize() {
     forward("buyShopItem", "buyShopItem");
 
     view()->addEventListener("startFightRequest", this, [this](const Value& floor) {
-        _isFightOverdue = false;
         _battle->prepare({});
         model()->request("fightTowerNpc", floor);
     });
-    model()->addEventListener("fightTowerNpcResult", this, [this] {
-        // Nobody was waiting any more, but the battle comes all the same.
-        if (std::exchange(_isFightOverdue, false))
-            _battle->prepare({});
-    });
+    model()->addEventListener("fightTowerNpcResult", _battle.get(), &AwaitedBattle::confirm);
     _battle->addEventListener("BattleFinish", this, &TowerController::onBattleFinish);
     model()->addEventListener(TowerModel::REQUEST_FAILED, this, &TowerController::onRequestFailed);
 }
@@ -58,11 +52,8 @@ void TowerController::askForReset(std::int32_t price) {
 // The fight
 
 void TowerController::onRequestFailed(const std::string& service) {
-    // The battle may have begun although its reply got lost.
-    if (service != "fightTowerNpc" || BattleInfoData::current().isUnderWay)
-        return;
-    _battle->abandon();
-    _isFightOverdue = true;
+    if (service == "fightTowerNpc")
+        _battle->doubt();
 }
 
 void TowerController::onBattleFinish(const std::string& result) {

@@ -21,8 +21,6 @@ private:
     void onBattleFinish(const std::string& result);
 
     const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
-    /// The server has let us wait in vain for the reply to the last fight.
-    bool _isFightOverdue = false;
 };
 
 }

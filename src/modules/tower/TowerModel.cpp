@@ -3,7 +3,6 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/shop/TowerShopItemData.h"
 
 namespace game {
 
@@ -97,30 +96,11 @@ void TowerModel::onFight(const Value& reply) {
 // The shop
 
 void TowerModel::onShop(const Value& reply) {
-    const Array* const offers = reply["shopListVO"].asArray();
-    if (!offers)
-        return;
-    std::vector<Ref<TowerShopItemData>> goods;
-    for (const Value& offer : offers->items) {
-        const auto good = toRecord<TowerShopItemData>(offer);
-        if (!good)
-            continue;
-        if (good->shop_type == TowerShopItemData::ITEM)
-            good->equipItemData = DataManager::getItemByID(good->item_id);
-        else
-            good->cardItemData = DataManager::getCardByID(good->item_id);
-        good->enable = good->need_money < _status->btc_money;
-        goods.push_back(good);
-    }
-    _shop->setItems(goods);
+    _shop->fill(reply["shopListVO"], _status->btc_money);
 }
 
 void TowerModel::onItemBought(const Ref<ActionResult>& reply, const Value& sent) {
-    for (const Value& item : _shop->items()) {
-        const auto good = item.as<TowerShopItemData>();
-        if (good->item_id == sent["item_id"].toInt() && good->shop_type == sent["shop_type"].toInt())
-            _status->btc_money -= good->need_money * sent["num"].toInt();
-    }
+    _status->btc_money -= _shop->priceOf(sent);
     dispatchEventWith("fillAllRoleInfoData");
     dispatchEventWith("updateTowerCoins");
     showMessage(*reply);

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/records/World.h"
-#include "engine/lists/Collection.h"
 #include "modules/tower/TowerRecords.h"
 #include "server/ServerModel.h"
+#include "ui/shop/ShopOffers.h"
 
 namespace game {
 
@@ -29,8 +29,7 @@ public:
     const TowerResetGoldData& nowTowerResetGold() const { return *_prices; }
     /// `TowerFloorItemData`, from the top of the tower down.
     const Ref<Collection>& allTowerFloorCollection() const { return _floors; }
-    /// `TowerShopItemData`.
-    const Ref<Collection>& allShopItemCollection() const { return _shop; }
+    const Ref<ShopOffers>& allShopItemCollection() const { return _shop; }
 
 private:
     void onStatus(const Value& reply);
@@ -47,7 +46,7 @@ private:
     Ref<TowerBattleInfoData> _status = make<TowerBattleInfoData>();
     Ref<TowerResetGoldData> _prices = make<TowerResetGoldData>();
     const Ref<Collection> _floors = make<Collection>();
-    const Ref<Collection> _shop = make<Collection>();
+    const Ref<ShopOffers> _shop = make<ShopOffers>();
 };
 
 }

@@ -82,7 +82,7 @@ void TowerShopWin::addFooter() {
 
 void TowerShopWin::addPurse() {
     const Purse purse = _purse ? *_purse : Purse{.caption = ResourceManager::getLanguage("tower_coins") + ":"};
-    _clTowerGold = purse.currency ? make<BalanceLabel>(purse.currency) : make<StyleLabel>();
+    _clTowerGold = purse.currency ? make<BalanceLabel>(purse.currency, purse.rule) : make<StyleLabel>();
     _clTowerGold->setTextFormat(24, 0xFFFFFF, {.align = purse.icon.empty() ? TextAlign::Center : TextAlign::Left});
     _clTowerGold->setSize(140, footerHeight);
     put(*this, _clTowerGold, width() - (_pageSize ? 140 : 160), _footerTop + 5);

@@ -3,6 +3,7 @@
 #include "data/UserData.h"
 #include "engine/lists/List.h"
 #include "ui/shop/TowerShopBuyWin.h"
+#include "ui/text/Amount.h"
 #include "ui/text/StyleLabel.h"
 #include "ui/windows/Panel.h"
 #include "ui/windows/Window.h"
@@ -36,6 +37,8 @@ protected:
         /// Then the amount shown, and how many the player can pay, are always up to date. Without it the feature says
         /// both, through `clTowerGold` and `buyWinState`.
         std::int32_t UserData::*currency = nullptr;
+        /// How that amount is written.
+        AmountRule rule = wholeAmount;
     };
 
     /// For constructors of shops that are a page of another window: only the list and the line below it are seen,

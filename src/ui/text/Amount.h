@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <optional>
 #include <string>
 
@@ -13,7 +14,9 @@ struct AmountRule {
     std::optional<int> decimals = {};
 };
 
+inline constexpr AmountRule wholeAmount{std::numeric_limits<std::int32_t>::max()};
 inline constexpr AmountRule shopPrice{1000};
+inline constexpr AmountRule honourAmount{0};
 inline constexpr AmountRule awardCount{1001, 2};
 
 /// "999", "12.345k".

@@ -17,7 +17,7 @@ void StyleLabel::dispose() {
 }
 
 void StyleLabel::show(const Value& value, const std::string& color) {
-    setText("<font color='" + color + "'>" + value.toText() + "</font>");
+    setText("<font color='" + color + "'>" + textOf(value) + "</font>");
 }
 
 void StyleLabel::fadeLabel(const Value& newNum, int type, const std::string& color) {

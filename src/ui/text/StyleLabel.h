@@ -22,6 +22,10 @@ public:
 
     void dispose() override;
 
+protected:
+    /// How a value is written.
+    virtual std::string textOf(const Value& value) const { return value.toText(); }
+
 private:
     void start(const Value& newNum, int type, const std::string& color, int steps, bool pulsesWhenEqual);
     void step();

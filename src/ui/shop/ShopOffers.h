@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/lists/Collection.h"
+#include "ui/shop/TowerShopItemData.h"
+
+namespace game {
+
+/// What a shop has for sale, as `TowerShopItemData`.
+class ShopOffers : public Collection {
+public:
+    /// Takes the server's list, and marks what the player can pay from this balance. Without a list all stays.
+    void fill(const Value& shopList, std::int32_t balance);
+    /// What a purchase {item_id, num, shop_type} costs.
+    std::int32_t priceOf(const Value& purchase) const;
+};
+
+}
