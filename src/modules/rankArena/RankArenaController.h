@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "modules/battle/AwaitedBattle.h"
 #include "modules/rankArena/RankArenaModel.h"
 #include "modules/rankArena/RankArenaView.h"
 
@@ -10,6 +11,20 @@ namespace game {
 class RankArenaController : public ControllerOf<RankArenaView, RankArenaModel> {
 protected:
     void initialize() override;
+
+private:
+    void listenToDoor();
+    void listenToLadder();
+    void listenToChallenges();
+
+    /// Opens what the caller of this window has asked for.
+    void enter(const Ref<ActionResult>& encounter);
+    void enterEncounterArena();
+    void challenge(const Value& opponent);
+    void fight(const Value& opponent);
+    void onRequestFailed(const std::string& service);
+
+    const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
 };
 
 }

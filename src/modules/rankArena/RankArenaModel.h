@@ -1,17 +1,48 @@
 #pragma once
 
+#include "modules/rankArena/RankArenaRecords.h"
 #include "modules/rankArena/backup/RankArenaBackupModel.h"
 #include "modules/rankArena/defence/RankArenaDefendModel.h"
+#include "ui/shop/ShopOffers.h"
 
 namespace game {
 
-/// The ladder with its challenges, the shop for honour, and reports of past battles.
+/// The ladder with its challenges, and the shop for honour.
+///
+/// Services: "openNormalArena" asks whether the encounter arena is open; "openRankArena" and "openRankArenaShop";
+/// "goChallenge" with {defense_userid}, and {revenge: 1} from a report, asks whether the player may fight, and
+/// "athletics_fight_notice" with the same begins the fight; "athletics_buy_vip_num" buys another challenge;
+/// "buyShopItem" with {item_id, num, shop_type}.
+///
+/// Events: "openNormalArena" with the reply, an `ActionResult`; "setRankArenaData" when the ladder is known anew, and
+/// "athleticsBuyVipNumResult" when only the player's challenges are; "athleticsFightNoticeResult" with the challenge
+/// when the server and the player agree to it; "athleticsFightResult" when the fight was accepted; "closeComfirm" after
+/// every purchase in the shop.
 class RankArenaModel : public ServerModel {
 public:
     void initialize() override;
 
+    const AthleticsVO& athleticsData() const { return *_athletics; }
+    /// `DefianterInfoVO`: the best, an empty record, those who can be challenged, and the player himself.
+    const Ref<Collection>& defianterInfoCollection() const { return _ladder; }
+    const Ref<ShopOffers>& allShopItemCollection() const { return _shop; }
+
     const Ref<RankArenaDefendModel> defence = make<RankArenaDefendModel>();
     const Ref<RankArenaBackupModel> backup = make<RankArenaBackupModel>();
+
+private:
+    void onEncounterArena(const Value& reply);
+    void onLadder(const Value& reply);
+    void fillLadder(const Value& best, const Value& opponents);
+    void onNotice(const Value& reply, const Value& challenge);
+    void onFight(const Value& reply);
+    void onChallengeBought(const Value& reply);
+    void onShop(const Value& reply);
+    void onItemBought(const Value& reply, const Value& purchase);
+
+    Ref<AthleticsVO> _athletics = make<AthleticsVO>();
+    const Ref<Collection> _ladder = make<Collection>();
+    const Ref<ShopOffers> _shop = make<ShopOffers>();
 };
 
 }

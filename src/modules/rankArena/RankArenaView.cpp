@@ -1,8 +1,73 @@
 #include "modules/rankArena/RankArenaView.h"
 
 #include "core/CustomPopUpManager.h"
+#include "core/GameConfig.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
+
+void RankArenaView::initialize() {
+    FullWindow::initialize();
+    const double left = centered(width(), GameConfig::winWidth);
+    const double top = centered(height(), GameConfig::winHeight);
+    put(*this, _choice, left, top);
+    _ladder = put(*this, make<RankArenaCanvas>(ranked()), left, top);
+    _ladder->setVisible(false);
+    shop->setPosition(left, top);
+    // Above both.
+    addChild(closeButton());
+
+    addEventListener("enterRankArena", this, &RankArenaView::openLadder);
+    addEventListener("openRankArenaShop", this, &RankArenaView::openShop);
+    addEventListener("openDefence", this, &RankArenaView::openDefence);
+    addEventListener("buyChallenge", this, &RankArenaView::askForChallenge);
+    _purchase->addEventListener("addNum", this, [this] { dispatchEventWith("athleticsBuyVipNumRequest"); });
+    shop->addEventListener("finashCreateList", this,
+                           [this] { shop->shopItemList()->setDataProvider(ranked().allShopItemCollection()); });
+    shop->addEventListener("closeShopWin", this, [this] { show(*_ladder); });
+
+    model()->addEventListener("setRankArenaData", _ladder.get(), &RankArenaCanvas::showLadder);
+    model()->addEventListener("athleticsBuyVipNumResult", _ladder.get(), &RankArenaCanvas::showAthletics);
+}
+
+void RankArenaView::onRemovedFromStage() {
+    // The next visit begins at the door.
+    _choice->stopTime();
+    shop->removeFromParent();
+    show(*_choice);
+    FullWindow::onRemovedFromStage();
+}
+
+void RankArenaView::show(const Control& part) {
+    _choice->setVisible(&part == _choice.get());
+    _ladder->setVisible(&part == _ladder.get());
+}
+
+void RankArenaView::openChoice(const ActionResult& encounter) {
+    _choice->setAcData(encounter);
+    show(*_choice);
+}
+
+void RankArenaView::openLadder() {
+    show(*_ladder);
+    dispatchEventWith("openRankArenaRequest");
+}
+
+void RankArenaView::openShop() {
+    _ladder->setVisible(false);
+    addChild(shop);
+}
+
+void RankArenaView::askForChallenge() {
+    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
+    _purchase->show({.desc = text("rankArena_zengjia1"),
+                     .price = text("tarde_huafei") + std::to_string(ranked().athleticsData().buy_gold),
+                     .confirm = text("rankArena_quedingzengjia"),
+                     .btnLabel = text("rankArena_zengjia"),
+                     .event = "addNum"});
+    CustomPopUpManager::addDimmed(_purchase, this);
+}
 
 void RankArenaView::openDefence() {
     CustomPopUpManager::addDimmed(defence, this);

@@ -1,20 +1,44 @@
 #pragma once
 
+#include "modules/rankArena/ArenaSelectCanvas.h"
+#include "modules/rankArena/RankArenaShop.h"
 #include "modules/rankArena/backup/RankArenaDefendSetPopup.h"
 #include "modules/rankArena/defence/RankArenaDefendViewPopup.h"
+#include "modules/rankArena/ladder/RankArenaCanvas.h"
+#include "ui/shop/TradePopup.h"
 #include "ui/windows/FullWindow.h"
 
 namespace game {
 
-/// The choice between the arenas, or the ladder of the ranked one. Over it open, one above the other, the defence and
-/// what is set up from there.
+/// The choice between the arenas, or the ladder of the ranked one. Over the ladder open the shop for honour, the
+/// defence and what is set up from there, and reports.
+///
+/// Events, besides those that bubble from its parts: "openRankArenaRequest" when the ladder and the shop have to be
+/// loaded; "athleticsBuyVipNumRequest" when the player pays for another challenge.
 class RankArenaView : public FullWindow {
 public:
+    void openChoice(const ActionResult& encounter);
+    void openLadder();
     void openDefence();
     void openBackup();
 
+    const Ref<RankArenaShop> shop = make<RankArenaShop>();
     const Ref<RankArenaDefendViewPopup> defence = make<RankArenaDefendViewPopup>();
     const Ref<RankArenaDefendSetPopup> backup = make<RankArenaDefendSetPopup>();
+
+protected:
+    void initialize() override;
+    void onRemovedFromStage() override;
+
+private:
+    const RankArenaModel& ranked() const { return *static_cast<const RankArenaModel*>(model()); }
+    void show(const Control& part);
+    void openShop();
+    void askForChallenge();
+
+    const Ref<ArenaSelectCanvas> _choice = make<ArenaSelectCanvas>();
+    Ref<RankArenaCanvas> _ladder;
+    const Ref<TradePopup> _purchase = make<TradePopup>();
 };
 
 }

@@ -1,0 +1,56 @@
+#include "modules/rankArena/ArenaSelectCanvas.h"
+
+#include "core/GameConfig.h"
+#include "core/UpdateManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/CustomLabel.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void ArenaSelectCanvas::initialize() {
+    setSize(GameConfig::winWidth, GameConfig::winHeight);
+    const Ref<Image> title = putPicture(*this, "title/arena", "modulesUI");
+    title->setPosition(centered(width(), title->width()), 13);
+    addArena(24, "arena/rank-bg", "rank_paiwei", "enterRankArena");
+    _btnEncounter = addArena(488, "arena/encounter-bg", "rank_dazhenren", "enterArena");
+}
+
+Ref<CustomButton> ArenaSelectCanvas::addArena(double x, const char* picture, const char* caption, const char* event) {
+    const Ref<Image> scene = putPicture(*this, picture, "modulesUI2", x, 130);
+    const auto label = make<CustomLabel>(CustomLabel::FONT24);
+    label->setText(ResourceManager::getLanguage(caption));
+    put(*this, label, 0, 410);
+    shrinkToFit(*label, scene->width());
+    label->setX(x + centered(scene->width(), label->width() * label->scaleX()));
+    const auto button = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("rank_jinru"),
+                                  {this, [this, event] { dispatchEventWith(event, true); }});
+    button->setName(event);
+    button->setWidth(240);
+    button->setPosition(x + centered(scene->width(), 240), 466);
+    return button;
+}
+
+void ArenaSelectCanvas::setAcData(const ActionResult& encounter) {
+    _secondsLeft = encounter.cold_time;
+    const bool isLocked = !encounter.isSuccess() && encounter.level > 0;
+    _btnEncounter->setEnabled(!isLocked);
+    _btnEncounter->setLabel(isLocked ? ResourceManager::getLanguage("rank_jijinru") + std::to_string(encounter.level)
+                                     : ResourceManager::getLanguage("rank_jinru"));
+    if (!isLocked)
+        UpdateManager::instance().addTimerHandler({this, &ArenaSelectCanvas::countDown});
+}
+
+void ArenaSelectCanvas::stopTime() {
+    UpdateManager::instance().removeTimerHandler({this, &ArenaSelectCanvas::countDown});
+}
+
+void ArenaSelectCanvas::countDown() {
+    if (--_secondsLeft > 0)
+        return;
+    stopTime();
+    if (_secondsLeft == 0)
+        dispatchEventWith("arenaTimeOut", true);
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/ResourceManager.h"
+#include "ui/shop/TowerShopWin.h"
+
+namespace game {
+
+/// Sells for honour.
+class RankArenaShop : public TowerShopWin {
+public:
+    RankArenaShop() : TowerShopWin("honor-shop") {
+        setPurse({.caption = ResourceManager::getLanguage("rank_rongyu") + ":",
+                  .currency = &UserData::sum_score,
+                  .rule = honourAmount});
+    }
+
+protected:
+    void initialize() override {
+        TowerShopWin::initialize();
+        _clbDesc->setText(ResourceManager::getLanguage("rank_rongyuTip"));
+    }
+};
+
+}
