@@ -11,7 +11,7 @@ using namespace game;
 
 namespace {
 
-constexpr int other = 70001;
+constexpr int other = 5;
 
 /// The encounter arena, whose server says what the test wants.
 struct EncounterTest : OnlineWorld {
@@ -88,6 +88,17 @@ struct EncounterTest : OnlineWorld {
         ModuleManager::openByView(module->view(), false);
         player.wait(0.5);
     }
+    /// Null when none was sent.
+    Value last(const char* message) const {
+        const std::vector<Value> requests = sandbox.received(message);
+        return requests.empty() ? Value() : requests.back();
+    }
+    /// The text is there, and nothing more is waited for.
+    bool waitFor(const char* text) {
+        const bool isThere = player.waitFor(text);
+        player.wait(0.3);
+        return isThere;
+    }
     Room& room() { return *static_cast<ArenaModel*>(module->model())->room(); }
 
     ArenaModule* module = nullptr;
@@ -99,8 +110,8 @@ TEST_F(EncounterTest, ARoomIsMadeAndLeft) {
     player.wait(0.3);
     player.tap("2V2");
     player.tap("OK");
-    ASSERT_TRUE(player.waitFor("My Points: 1337"));
-    EXPECT_EQ(sandbox.received("3-2").back()["match"].toInt(), 2);
+    ASSERT_TRUE(waitFor("My Points: 1337"));
+    EXPECT_EQ(last("3-2")["match"].toInt(), 2);
     EXPECT_EQ(DataManager::userData->room_flag, 2);
 
     player.tap("Begin");
@@ -119,8 +130,175 @@ TEST_F(EncounterTest, ARoomIsMadeAndLeft) {
     EXPECT_TRUE(player.sees("Begin"));
 
     player.tap("close");
-    EXPECT_TRUE(player.waitFor("Quick Join"));
+    EXPECT_TRUE(waitFor("Quick Join"));
     EXPECT_EQ(DataManager::userData->room_flag, 0);
+}
+
+TEST_F(EncounterTest, TheEntryWindowAsksForWhatWasChosen) {
+    struct Case {
+        const char* button;
+        std::vector<const char*> taps;
+        const char* message;
+        const char* request;
+    };
+    const Case cases[] = {
+        {"Create", {"4V4"}, "3-2", "match 4"},
+        {"Create", {"hasPassword", "password", "type"}, "3-2", "match 1 pass Ab1c"},
+        {"Create", {"hasPassword", "password", "type", "hasPassword"}, "3-2", "match 1"},
+        {"Quick Join", {}, "3-2", "match 1"},
+        {"Quick Join", {"2V2"}, "3-4", "match 2 quick"},
+    };
+    open();
+    for (const Case& one : cases) {
+        player.tap(one.button);
+        player.wait(0.3);
+        for (const std::string tap : one.taps)
+            if (tap == "type")
+                player.type("A-b1cd");
+            else
+                player.tap(tap);
+        player.tap("OK");
+        ASSERT_TRUE(waitUntil([this] { return room().isEntered(); }));
+        const Value request = last(one.message);
+        std::string text = "match " + request["match"].toText();
+        if (!request["room_pass"].toText().empty())
+            text += " pass " + request["room_pass"].toText();
+        if (request["is_quick"].toInt() == 1)
+            text += " quick";
+        EXPECT_EQ(text, one.request) << one.button;
+        player.wait(0.3);
+        player.tap("close");
+        ASSERT_TRUE(waitFor("Quick Join"));
+    }
+
+    player.tap("Create");
+    player.wait(0.3);
+    player.tap("hasPassword");
+    player.tap("OK");
+    EXPECT_TRUE(player.sees("Duel")) << "a code is missing";
+}
+
+TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
+    answerRoom(other);
+    open();
+    player.tap("Wenna");
+    ASSERT_TRUE(waitFor("Ready"));
+    EXPECT_EQ(last("3-4")["room_id"].toInt(), 11);
+    player.tap("action");
+    player.wait(0.3);
+    EXPECT_EQ(BattleInfoData::current().sceneID, 3113);
+    tell(RoomAction::READY, self(), 2);
+    player.tap("action");
+    player.wait(0.3);
+    EXPECT_EQ(sandbox.received("3-6").size(), 1u);
+    EXPECT_EQ(BattleInfoData::current().sceneID, 0);
+    tell(RoomAction::NOT_READY, self(), 2);
+
+    tell(RoomAction::LEFT, other, 1, 2);
+    EXPECT_TRUE(player.sees("Begin"));
+    player.tapAt(180, 500);
+    player.wait(0.3);
+    EXPECT_EQ(last("3-11")["pos"].toInt(), 1);
+
+    player.tap("action");
+    player.wait(0.3);
+    tell(RoomAction::LEFT, self(), 2);
+    EXPECT_TRUE(waitFor("Quick Join"));
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+    EXPECT_EQ(BattleInfoData::current().sceneID, 0) << "the next battle is another one";
+    EXPECT_TRUE(sandbox.received("3-8").empty());
+}
+
+TEST_F(EncounterTest, OneAgainstOneOpensAndClosesWithItsRoom) {
+    DataManager::isMultiuser = 0;
+    const auto enter = [this] {
+        open();
+        EXPECT_FALSE(player.sees("Quick Join"));
+        ModuleEvents::MAKE_ARENA_ROOM.send(
+            Value::dictionary({{"room_name", ""}, {"room_pass", ""}, {"mode", 0}, {"match", 1}}));
+    };
+    enter();
+    ASSERT_TRUE(waitFor("Begin"));
+    player.tapAt(400, 500);
+    EXPECT_TRUE(player.waitFor("2v2 mode Coming soon!"));
+    player.wait(2);
+    player.tap("close");
+    EXPECT_TRUE(waitUntil([this] { return !module->view()->isOnStage(); }));
+
+    sandbox.misbehave("3-2", sandbox::Fault::Refuse);
+    enter();
+    EXPECT_TRUE(waitUntil([this] { return !module->view()->isOnStage(); })) << "there is nothing to see";
+
+    // Who has closed the arena before he leaves does not see it again.
+    enter();
+    ASSERT_TRUE(waitFor("Begin"));
+    ModuleManager::closeAllModule();
+    tell(RoomAction::LEFT, self(), 1);
+    EXPECT_FALSE(room().isEntered());
+    EXPECT_FALSE(module->view()->isOnStage());
+}
+
+TEST_F(EncounterTest, AnEndedBattleCountsAndAsksForTheRankingAgain) {
+    open();
+    player.tap("Tam");
+    ASSERT_TRUE(waitFor("Begin"));
+    const auto fight = [this](const Value& result) {
+        player.tap("action");
+        player.wait(0.3);
+        Module* const battle = ModuleManager::getModuleByName("battle");
+        battle->dispatchEventWith("BattleStart");
+        battle->dispatchEventWith("BattleFinish", result);
+        tell(RoomAction::WAITING);
+    };
+    const std::size_t asked = sandbox.received("3-18").size();
+    fight({});
+    EXPECT_EQ(room().ownEntry()->curActiveNum, 2);
+    EXPECT_EQ(sandbox.received("3-18").size(), asked) << "there was no result";
+    for (const char* result : {"lose", "win", "win"})
+        fight(result);
+    EXPECT_EQ(room().ownEntry()->curActiveNum, 0);
+    EXPECT_TRUE(player.sees("Ordeal Arena daily reward sent to your inbox"));
+    EXPECT_EQ(sandbox.received("3-18").size(), asked + 3);
+}
+
+TEST_F(EncounterTest, InvitationsAreFollowedUnlessThePlayerIsBound) {
+    const auto follow = [this](int copyId) {
+        const auto invitation = make<RoomInviteVO>();
+        invitation->roomId = 77;
+        invitation->roomPass = "x";
+        invitation->roomCode = copyId;
+        ModuleEvents::FOLLOW_INVITATION.send(invitation);
+        player.wait(0.5);
+    };
+    follow(0);
+    EXPECT_EQ(last("3-4")["room_id"].toInt(), 77);
+    EXPECT_TRUE(player.sees("Begin"));
+
+    player.tap("action");
+    player.wait(0.3);
+    follow(170001);
+    EXPECT_TRUE(player.sees("You're already matched or Ready!"));
+    EXPECT_TRUE(sandbox.received("7-4").empty());
+
+    player.wait(2);
+    tell(RoomAction::WAITING);
+    follow(170001);
+    EXPECT_EQ(last("7-4")["copy_id"].toInt(), 170001);
+    EXPECT_FALSE(room().isEntered());
+    EXPECT_FALSE(module->view()->isOnStage());
+}
+
+TEST_F(EncounterTest, ALostLineLeavesTheRoomInSilence) {
+    open();
+    player.tap("Tam");
+    ASSERT_TRUE(waitFor("Begin"));
+    sandbox.forgetReceived();
+    SocketManager::reConnectAction();
+    player.wait(0.5);
+    EXPECT_FALSE(room().isEntered());
+    EXPECT_FALSE(module->view()->isOnStage());
+    EXPECT_TRUE(sandbox.received("3-8").empty());
+    EXPECT_TRUE(sandbox.received("3-1").empty());
 }
 
 }
