@@ -30,7 +30,6 @@ void ArenaController::initialize() {
 
 void ArenaController::dispose() {
     _battle->abandon();
-    view()->room().stopMatching();
     room().leave();
     ControllerOf::dispose();
 }
@@ -60,7 +59,8 @@ void ArenaController::onShown() {
 void ArenaController::onRequestFailed(const std::string& service) {
     // Without a hall there would be nothing to see.
     const bool isEmpty = !DataManager::isMultiuser && !room().isEntered() && !isForRewards();
-    if (service == "CreateArenaRoom" && isEmpty && view()->isOnStage())
+    const bool isRefusedRoom = service == "CreateArenaRoom" || service == "FindArenaRoom";
+    if (isRefusedRoom && isEmpty && view()->isOnStage())
         view()->dispatchEventWith("Close");
 }
 
