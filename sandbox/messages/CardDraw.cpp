@@ -18,8 +18,8 @@ constexpr int secondsToDraw = 15;
 constexpr int paidDraws = 3;
 constexpr int price = 20;
 /// Calls until the others draw, and until the time of everybody is over.
-constexpr int othersDraw = 4;
-constexpr int lastCall = 8;
+constexpr int othersDraw = 5;
+constexpr int lastCall = 10;
 
 std::vector<Value>& mixed(World& world) {
     return world.state.get("draw.rewards").asArray()->items;

@@ -1,7 +1,7 @@
-#include "sandbox/messages/Dungeons.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
 #include "sandbox/messages/RankedArena.h"
+#include "sandbox/messages/Rooms.h"
 
 #include <array>
 #include <ctime>

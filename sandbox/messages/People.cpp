@@ -176,7 +176,7 @@ Value removeFriend(World& world, const Value& request) {
 }
 
 void letPeopleTalk(World& world) {
-    constexpr int beatsBetweenLines = 8;
+    constexpr int beatsBetweenLines = 10;
     constexpr int linesBetweenNews = 5;
     if (const Value answer = world.state.get("answer"); !answer.isNull()) {
         world.state.set("answer", nullptr);
