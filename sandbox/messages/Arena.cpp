@@ -235,6 +235,19 @@ Message finishFight(World& world, const std::vector<Value>& opponents, int size,
                                           {"your_users", Value::array(std::move(others))}})};
 }
 
+/// Nobody comes who is far above the player. Shadows have only their rank, and go by his level.
+Participant opponentFighter(World& world, const Value& opponent) {
+    constexpr int mostAbove = 3;
+    constexpr int equal = 2;
+    const int own = world.state.get("player.level").toInt();
+    const int rank = opponent["aliases"].toInt();
+    const int level =
+        rank > 0 ? own + mostAbove * (rank - equal) : std::min(opponent["userLevel"].toInt(), own + mostAbove);
+    const Value fair = world.fill(opponent);
+    fair.asDictionary()->set("userLevel", std::max(1, level));
+    return rooms::fighter(world, fair);
+}
+
 void fight(World& world, const std::vector<Value>& opponents, int prize) {
     const Value friendly = rooms::partner(world);
     const int size = friendly.isNull() ? OneAgainstOne : TwoAgainstTwo;
@@ -247,7 +260,7 @@ void fight(World& world, const std::vector<Value>& opponents, int prize) {
     if (!friendly.isNull())
         setup.attackers.push_back(rooms::fighter(world, friendly));
     for (const Value& opponent : opponents)
-        setup.defenders.push_back(rooms::fighter(world, opponent));
+        setup.defenders.push_back(opponentFighter(world, opponent));
     startBattle(world, std::move(setup));
 }
 

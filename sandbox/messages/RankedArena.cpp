@@ -237,17 +237,6 @@ Value showReport(World& world, const Value& request) {
 
 // Challenges
 
-Participant fighterOf(World& world, const rivals::Rival& rival) {
-    const std::string career = std::to_string(rival.career);
-    return {.id = rival.id,
-            .name = rival.name,
-            .level = rival.level,
-            .career = career,
-            .look = career + '-' + std::to_string(rival.sex),
-            .health = world.row("levelConfig", rival.level).leadingInt("hp"),
-            .deck = readDeck(world, rival.deck)};
-}
-
 /// Asks back where the player may not have looked closely.
 Value announceChallenge(World& world, const Value& request) {
     const Value& id = request["defense_userid"];
@@ -287,7 +276,7 @@ Value challenge(World& world, const Value& request) {
     startBattle(world, {.key = "BTRANK_",
                         .background = scene,
                         .attackers = {playerFighter(world)},
-                        .defenders = {fighterOf(world, rivals::find(world, id))},
+                        .defenders = {rivals::fighter(world, rivals::find(world, id))},
                         .reward = [id](World& to, bool hasWon) { return finishChallenge(to, id, hasWon); }});
     return head(1);
 }
@@ -307,7 +296,7 @@ void receiveVisitor(World& world) {
     world.state.add("ladder.visits", 1);
     fightUnseen(world, {.key = "BTRANK_",
                         .background = scene,
-                        .attackers = {fighterOf(world, rivals::find(world, rival))},
+                        .attackers = {rivals::fighter(world, rivals::find(world, rival))},
                         .defenders = {defendingFighter(world)},
                         .reward = [rival](World& to, bool hasWon) {
                             report(to, rival, false, hasWon);

@@ -28,8 +28,11 @@ void christen(World& world, Rival& rival, int place) {
     rival.sex = static_cast<int>(own % 2);
 }
 
-/// A full deck of his own class, with more stars the higher he has come.
-Value deckOf(World& world, const Rival& rival, std::minstd_rand& random) {
+}
+
+Value deckOf(World& world, const Rival& rival) {
+    std::minstd_rand random(static_cast<unsigned>(rival.id));
+    random.discard(6);
     constexpr int mostOfAFamily = 3;
     const int mostStars = std::clamp(2 + rival.level / 10, 2, 6);
     std::vector<XmlElement> choice;
@@ -56,6 +59,15 @@ Value deckOf(World& world, const Rival& rival, std::minstd_rand& random) {
     return Value::array(std::move(deck));
 }
 
+Participant fighter(World& world, const Rival& rival) {
+    const std::string career = std::to_string(rival.career);
+    return {.id = rival.id,
+            .name = rival.name,
+            .level = rival.level,
+            .career = career,
+            .look = career + '-' + std::to_string(rival.sex),
+            .health = world.row("levelConfig", rival.level).leadingInt("hp"),
+            .deck = readDeck(world, rival.deck)};
 }
 
 std::vector<Value> ids() {
@@ -78,7 +90,7 @@ Rival find(World& world, const Value& id) {
     rival.career = firstClass + static_cast<int>(random() % classes);
     rival.level = 56 - 48 * place / count + static_cast<int>(random() % 4);
     rival.winRate = 78 - 40 * place / count + static_cast<int>(random() % 12);
-    rival.deck = deckOf(world, rival, random);
+    rival.deck = deckOf(world, rival);
     return rival;
 }
 

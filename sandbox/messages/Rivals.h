@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sandbox/World.h"
+#include "sandbox/battle/BattleSetup.h"
 
 /// The other players on the ladder of the ranked arena. Each is made from his number alone, the same one every time, so
 /// nothing is stored of them but where they stand. The names come from the lists in `sample/ranked-arena.json`.
@@ -23,5 +23,9 @@ struct Rival {
 std::vector<engine::Value> ids();
 bool isOne(const engine::Value& id);
 Rival find(World& world, const engine::Value& id);
+
+/// A full deck of his own class, with more stars the higher he has come. Always the same one.
+engine::Value deckOf(World& world, const Rival& rival);
+Participant fighter(World& world, const Rival& rival);
 
 }

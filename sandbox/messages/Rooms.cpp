@@ -3,6 +3,7 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Rivals.h"
 
 #include <algorithm>
 #include <ctime>
@@ -214,24 +215,13 @@ Value unfitDeck() {
 }
 
 Participant fighter(World& world, const Value& person) {
-    constexpr int peoples = 7;
-    constexpr int lastOrdinaryCard = 11000;
-    const int level = person["userLevel"].toInt();
-    const int people = person["userId"].toInt() % peoples + 1;
-    const std::string career = person["career"].toText();
-    Participant fighter{.id = person["userId"].toInt(),
+    rivals::Rival rival{.id = person["userId"].toInt(),
                         .name = person["userName"].toText(),
-                        .level = level,
-                        .career = career,
-                        .look = career + '-' + person["sex"].toText(),
-                        .health = 40 + 10 * level};
-    for (const XmlElement& row : world.table("card").children()) {
-        const int id = row.leadingInt("id");
-        const bool isKnown = row.leadingInt("lv") <= 2 + level / 10;
-        if (id < lastOrdinaryCard && row.leadingInt("career") == people && isKnown)
-            fighter.deck.insert(fighter.deck.end(), row.leadingInt("lv") < 4 ? 2 : 1, readCard(world, id));
-    }
-    return fighter;
+                        .career = person["career"].toInt(),
+                        .sex = person["sex"].toInt(),
+                        .level = person["userLevel"].toInt()};
+    rival.deck = rivals::deckOf(world, rival);
+    return rivals::fighter(world, rival);
 }
 
 }
