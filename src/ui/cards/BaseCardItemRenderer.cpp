@@ -74,7 +74,10 @@ void BaseCardItemRenderer::draw() {
 
 void BaseCardItemRenderer::commitData() {
     ResourceManager& assets = ResourceManager::instance();
-    const Ref<CardData> card = dataVO();
+    Ref<CardData> card = dataVO();
+    // The data files do not know every card that a server may name.
+    if (card && card->res.empty())
+        card = nullptr;
     _imgCard->setTexture(card ? assets.getTexture("c" + card->res) : assets.getTexture("default", "cardParts"));
     _imgCard->setPosition(card ? 2 : 0, card ? 2 : 0);
     _imgCard->setSize(card ? 100 : faceWidth, card ? 138 : faceHeight);

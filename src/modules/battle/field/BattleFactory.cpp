@@ -73,4 +73,8 @@ Ref<BattleRoleAnimation> BattleFactory::createPetAnimation(const Ref<BattleActio
     return figure;
 }
 
+void BattleFactory::dress(Animation& figure, const std::string& atlas) {
+    dressSoon(figure, {atlas});
+}
+
 }

@@ -13,6 +13,8 @@ public:
     static Ref<BattleUserAnimation> createUserAnimation(const Ref<BattleUserData>& userData, int dir);
     /// The pet of kind `id`.
     static Ref<BattleRoleAnimation> createPetAnimation(const Ref<BattleActionData>& actionData);
+    /// Gives a figure the pictures of an atlas, at once or as soon as they are loaded.
+    static void dress(Animation& figure, const std::string& atlas);
 };
 
 }

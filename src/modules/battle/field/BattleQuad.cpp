@@ -16,6 +16,7 @@ void BattleQuad::startFade() {
 void BattleQuad::stopFade() {
     if (_tween)
         UpdateManager::instance().remove(_tween);
+    setAlpha(0.5);
 }
 
 void BattleQuad::dispose() {

@@ -4,10 +4,10 @@
 
 namespace game {
 
-/// A lit cell. It pulses while it can be chosen.
+/// A lit cell, half transparent. It pulses while it can be chosen.
 class BattleQuad : public Quad {
 public:
-    using Quad::Quad;
+    BattleQuad(double width, double height, std::uint32_t color) : Quad(width, height, color) { setAlpha(0.5); }
 
     void startFade();
     void stopFade();

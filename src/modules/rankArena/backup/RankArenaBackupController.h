@@ -6,6 +6,16 @@
 
 namespace game {
 
-class RankArenaBackupController : public ControllerOf<RankArenaDefendSetPopup, RankArenaBackupModel> {};
+class RankArenaBackupController : public ControllerOf<RankArenaDefendSetPopup, RankArenaBackupModel> {
+protected:
+    void initialize() override {
+        forward("openSoldierListRequest", "open_soldier_list");
+        forward("saveBattleSoldierRequest", "save_battle_soldier");
+        forward("addSoldierPosRequest", "add_soldier_pos");
+        forward("getSoldierDataRequest", "get_soldier_data");
+        forward("getHireConsumeRequest", "get_hire_consume");
+        forward("upHireSoldierRequest", "up_hire_soldier");
+    }
+};
 
 }

@@ -5,6 +5,12 @@
 namespace game {
 
 /// The backup soldiers: where they stand, and how good they are.
-class RankArenaDefendSetPopup : public Window {};
+///
+/// Events: those that bubble from its tabs; "openDefendListRequest", bubbling, when it closes.
+class RankArenaDefendSetPopup : public Window {
+protected:
+    void initialize() override;
+    void onClose() override;
+};
 
 }

@@ -1,0 +1,23 @@
+#include "modules/rankArena/backup/RankArenaDefendSetPopup.h"
+
+#include "core/ResourceManager.h"
+#include "modules/rankArena/backup/RankArenaDefendSetWin.h"
+#include "modules/rankArena/backup/RankArenaDefendSoldierWin.h"
+
+namespace game {
+
+void RankArenaDefendSetPopup::initialize() {
+    Window::initialize();
+    auto& soldiers = *static_cast<RankArenaBackupModel*>(model());
+    setChildren({make<RankArenaDefendSetWin>(soldiers), make<RankArenaDefendSoldierWin>(soldiers)});
+    setTabBarDataProvider({ResourceManager::getLanguage("rankArena_huanjunbuzhen"),
+                           ResourceManager::getLanguage("rankArena_huanjunqinghua")});
+}
+
+void RankArenaDefendSetPopup::onClose() {
+    // Once it has left the screen, nobody above hears it.
+    dispatchEventWith("openDefendListRequest", true);
+    removeFromParent();
+}
+
+}

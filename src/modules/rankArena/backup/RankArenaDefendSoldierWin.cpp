@@ -1,0 +1,208 @@
+#include "modules/rankArena/backup/RankArenaDefendSoldierWin.h"
+
+#include "core/GameConfig.h"
+#include "core/UpdateManager.h"
+#include "data/DataManager.h"
+#include "engine/controls/ImageLoader.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/rankArena/backup/RankArenaDefendCardItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+namespace {
+
+constexpr double detailWidth = 555;
+constexpr double detailHeight = 392;
+constexpr double cardScale = 1.4;
+/// Middle of the column with price and button.
+constexpr double payCenter = 765;
+
+struct CurrencyPicture {
+    const char* type;
+    const char* picture;
+    const char* atlas;
+};
+constexpr CurrencyPicture currencies[] = {
+    {"G", "red-diamond", "scene"},      {"S", "silver-icon", "scene"},         {"B", "blue-diamond", "scene"},
+    {"H", "jingji/star-icon", "scene"}, {"STAR", "map/big-star", "modulesUI"}, {"R", "wakeup/ry-icon", "modulesUI3"},
+};
+
+}
+
+RankArenaDefendSoldierWin::RankArenaDefendSoldierWin(RankArenaBackupModel& model) : _model(model) {
+    setSize(GameConfig::winWidth, GameConfig::winHeight);
+}
+
+void RankArenaDefendSoldierWin::initialize() {
+    createList();
+    _tip->setIsHasCloseButton(false);
+    _tip->setVisible(false);
+    put(*this, _tip, 34, 224);
+    createUpgrade();
+    const auto panel = make<Panel>();
+    panel->setSize(322, detailHeight);
+    put(*this, panel, 604, 224);
+    put(*this, _price, 0, 370);
+    _btnPay = putButton(*this, CustomButton::BLUE48, {}, {this, &RankArenaDefendSoldierWin::pay});
+    _btnPay->setName("pay");
+    _btnPay->setWidth(180);
+    _btnPay->setPosition(payCenter - 90, 420);
+    _btnPay->setVisible(false);
+
+    _model.addEventListener("getSoldierDataResult", this, &RankArenaDefendSoldierWin::onSoldiers);
+    _model.addEventListener("getHireConsumeResult", this, [this](const Ref<HireConsumeVO>& cost) { showCost(*cost); });
+}
+
+void RankArenaDefendSoldierWin::onAddedToStage() {
+    Control::onAddedToStage();
+    dispatchEventWith("getSoldierDataRequest", true);
+}
+
+void RankArenaDefendSoldierWin::createList() {
+    _list->setLayout(make<HorizontalLayout>(20));
+    _list->setCellFactory([] { return make<RankArenaDefendCardItemRenderer>(); });
+    _list->setSize(6 * BaseCardItemRenderer::faceWidth + 5 * 20 + 60, BaseCardItemRenderer::faceHeight);
+    _list->setDataProvider(_soldiers);
+    _list->addEventListener("change", this, &RankArenaDefendSoldierWin::onSelected);
+    put(*this, _list, centered(width(), _list->width()), 70);
+    const Ref<Image> left = putPicture(*this, "arrow-left", "scene");
+    left->setPosition(_list->x() - 14 - left->width(), 141 - left->height() / 2);
+    putPicture(*this, "arrow-right", "scene", _list->x() + _list->width() + 14, left->y());
+}
+
+void RankArenaDefendSoldierWin::createUpgrade() {
+    put(*this, _upgrade, 34, 224);
+    _upgrade->setVisible(false);
+    const auto panel = make<Panel>();
+    panel->setSize(detailWidth, detailHeight);
+    _upgrade->addChild(panel);
+    _arrow = putPicture(*_upgrade, "arenaRank/arrow", "modulesUI3");
+    _arrow->setPosition((detailWidth - _arrow->width()) / 2, 165 - _arrow->height() / 2);
+    _current = addCard("rankArena_dangqian");
+    _upgraded = addCard("rankArena_shenjihou");
+    placeCard(_upgraded, detailWidth * 3 / 4);
+    const auto description = put(*_upgrade, make<CustomLabel>(CustomLabel::FONT20), 0, 335);
+    description->setText(ResourceManager::getLanguage("rankArena_shenjishibing"));
+    shrinkToFit(*description, detailWidth - 40);
+    description->setX((detailWidth - description->width() * description->scaleX()) / 2);
+}
+
+RankArenaDefendSoldierWin::TitledCard RankArenaDefendSoldierWin::addCard(const char* title) {
+    const TitledCard part{put(*_upgrade, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 22),
+                          put(*_upgrade, make<TapCardItemRenderer>(), 0, 66)};
+    part.title->setText(ResourceManager::getLanguage(title));
+    part.card->setScale(cardScale);
+    part.card->addEventListener(ControlsEvent::TAP, this, [](Event&, const Value& card) {
+        if (!card.isNull())
+            CardTip::show(card);
+    });
+    return part;
+}
+
+void RankArenaDefendSoldierWin::placeCard(const TitledCard& card, double center) {
+    centerAcross(*card.title, 2 * center);
+    card.card->setX(center - BaseCardItemRenderer::faceWidth * cardScale / 2);
+}
+
+Value RankArenaDefendSoldierWin::requestFor(const DefendCardVO& soldier) const {
+    const int type = soldier.flag == 1 ? RankArenaBackupModel::UPGRADE : RankArenaBackupModel::HIRE;
+    return Value::dictionary({{"cid", soldier.id}, {"type", type}});
+}
+
+void RankArenaDefendSoldierWin::onSoldiers() {
+    if (!std::exchange(_isListAwaited, false))
+        return;
+    _soldiers->setItems(_model.soldiers());
+    // The player first sees that the list has changed.
+    UpdateManager::instance().delayCall({this, &RankArenaDefendSoldierWin::selectAgain}, 0.3);
+}
+
+void RankArenaDefendSoldierWin::selectAgain() {
+    if (_list->selectedIndex() >= 0)
+        return;
+    _list->setSelectedIndex(_selectedIndex);
+    _list->scrollToItem(_selectedIndex, 0.2);
+}
+
+void RankArenaDefendSoldierWin::onSelected() {
+    const Ref<DefendCardVO> soldier = selected();
+    if (!soldier)
+        return;
+    _selectedIndex = _list->selectedIndex();
+    const bool isHired = soldier->flag == 1;
+    _tip->setData(soldier);
+    _tip->setVisible(!isHired);
+    _current.card->setData(soldier);
+    _upgrade->setVisible(isHired);
+    _btnPay->setVisible(true);
+    _btnPay->setLabel(ResourceManager::getLanguage(isHired ? "rankArena_shenji" : "rankArena_guyong"));
+    // Whether there is an upgrade comes with its price.
+    _btnPay->setEnabled(!isHired);
+    showPrice({});
+    showUpgrade(true, nullptr);
+    dispatchEventWith("getHireConsumeRequest", true, requestFor(*soldier));
+}
+
+void RankArenaDefendSoldierWin::showCost(const HireConsumeVO& cost) {
+    const Ref<DefendCardVO> soldier = selected();
+    if (!soldier)
+        return;
+    const bool isHired = soldier->flag == 1;
+    const bool hasUpgrade = cost.ncid != 0;
+    showPrice(isHired && !hasUpgrade  ? std::vector<Ref<ConsumeEntryVO>>()
+              : cost.up_level.empty() ? cost.employ_list
+                                      : cost.up_level);
+    if (!isHired)
+        return;
+    _btnPay->setEnabled(hasUpgrade);
+    showUpgrade(hasUpgrade, hasUpgrade ? DataManager::getCardByID(cost.ncid) : nullptr);
+}
+
+void RankArenaDefendSoldierWin::showUpgrade(bool isPossible, const Ref<CardData>& card) {
+    _arrow->setVisible(isPossible);
+    _upgraded.title->setVisible(isPossible);
+    _upgraded.card->setVisible(isPossible);
+    _upgraded.card->setData(card);
+    _current.title->setText(ResourceManager::getLanguage(isPossible ? "rankArena_dangqian" : "rankArena_yidadao"));
+    placeCard(_current, isPossible ? detailWidth / 4 : detailWidth / 2);
+}
+
+void RankArenaDefendSoldierWin::showPrice(const std::vector<Ref<ConsumeEntryVO>>& price) {
+    _price->removeChildren(true);
+    double x = 0;
+    const auto add = [&](const Ref<Control>& part) {
+        put(*_price, part, x, 0)->validate();
+        part->setY((32 - part->height()) / 2);
+        x += part->width() + 6;
+    };
+    const auto addText = [&](const std::string& text) {
+        const auto label = make<CustomLabel>(CustomLabel::FONT24);
+        label->setText(text);
+        add(label);
+    };
+    if (!price.empty())
+        addText(ResourceManager::getLanguage("tarde_huafei"));
+    for (const Ref<ConsumeEntryVO>& entry : price) {
+        const auto* const currency = std::ranges::find(currencies, entry->type, &CurrencyPicture::type);
+        if (currency != std::end(currencies))
+            add(make<ImageLoader>(ResourceManager::instance().getTexture(currency->picture, currency->atlas)));
+        addText(std::to_string(entry->num));
+        x += 14;
+    }
+    _price->setX(payCenter - x / 2);
+}
+
+void RankArenaDefendSoldierWin::pay() {
+    const Ref<DefendCardVO> soldier = selected();
+    if (!soldier)
+        return;
+    _isListAwaited = true;
+    // Two taps would buy two upgrades.
+    _btnPay->setEnabled(soldier->flag != 1);
+    dispatchEventWith("upHireSoldierRequest", true, requestFor(*soldier));
+}
+
+}
