@@ -12,22 +12,22 @@ void ArenaSelectCanvas::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
     const Ref<Image> title = putPicture(*this, "title/arena", "modulesUI");
     title->setPosition(centered(width(), title->width()), 13);
-    addArena(24, "arena/rank-bg", "rank_paiwei", "enterRankArena");
-    _btnEncounter = addArena(488, "arena/encounter-bg", "rank_dazhenren", "enterArena");
+    addArena(34, "arena/rank-bg", "rank_paiwei", "enterRankArena");
+    _btnEncounter = addArena(490, "arena/encounter-bg", "rank_dazhenren", "enterArena");
 }
 
 Ref<CustomButton> ArenaSelectCanvas::addArena(double x, const char* picture, const char* caption, const char* event) {
-    const Ref<Image> scene = putPicture(*this, picture, "modulesUI2", x, 130);
+    const Ref<Image> scene = putPicture(*this, picture, "modulesUI2", x, 90);
     const auto label = make<CustomLabel>(CustomLabel::FONT24);
     label->setText(ResourceManager::getLanguage(caption));
-    put(*this, label, 0, 410);
+    put(*this, label, 0, 452);
     shrinkToFit(*label, scene->width());
     label->setX(x + centered(scene->width(), label->width() * label->scaleX()));
     const auto button = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("rank_jinru"),
                                   {this, [this, event] { dispatchEventWith(event, true); }});
     button->setName(event);
     button->setWidth(240);
-    button->setPosition(x + centered(scene->width(), 240), 466);
+    button->setPosition(x + centered(scene->width(), 240), 506);
     return button;
 }
 
