@@ -224,8 +224,9 @@ Participant defendingFighter(World& world) {
     const int attack = secondsLeft(world, "defence.attack_until") > 0 ? boostShare : 0;
     const int life = secondsLeft(world, "defence.life_until") > 0 ? boostShare : 0;
     const auto strengthen = [&](Card& card) {
-        card.attack += card.attack * attack / 100;
-        card.health += card.health * life / 100;
+        // Rounded up: even the weakest feels it.
+        card.attack += (card.attack * attack + 99) / 100;
+        card.health += (card.health * life + 99) / 100;
     };
     std::ranges::for_each(fighter.deck, strengthen);
     for (Guard& guard : fighter.guards)

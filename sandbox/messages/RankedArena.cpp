@@ -127,7 +127,7 @@ Value rowAt(World& world, int rank, bool isTop = false) {
 std::vector<int> offeredRanks(int own) {
     constexpr int above = 6;
     constexpr std::size_t most = 9;
-    const int distance = 1 + own / 30;
+    const int distance = 1 + own / 50;
     std::vector<int> ranks;
     for (int rank = own - std::min(above, (own - 1) / distance) * distance;
          rank <= rivals::count + 1 && ranks.size() < most; rank += distance)
@@ -289,10 +289,11 @@ void receiveVisitor(World& world) {
     const int last = rivals::count + 1;
     if (isFighting || isInTutorial || own == last)
         return;
-    // The first has not thought it through.
-    constexpr std::array distances = {60, 4, 9, 2, 16, 7};
     const auto visit = static_cast<std::size_t>(number(world, "visits"));
-    const Value rival = atRank(world, std::min(last, own + distances.at(visit % distances.size())));
+    constexpr std::array distances = {7, 4, 9, 2, 16};
+    // The first has not thought it through.
+    const int distance = visit == 0 ? 60 : distances.at(visit % distances.size());
+    const Value rival = atRank(world, std::min(last, own + distance));
     world.state.add("ladder.visits", 1);
     fightUnseen(world, {.key = "BTRANK_",
                         .background = scene,

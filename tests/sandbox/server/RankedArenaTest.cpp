@@ -1,0 +1,233 @@
+#include "engine/formats/Json.h"
+#include "sandbox/World.h"
+#include "sandbox/battle/Match.h"
+
+#include <set>
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct RankedArenaTest : testing::Test {
+    Value ask(const char* type, const std::string& request = "{}") {
+        const Value reply = world.answer(type, json::parse(request));
+        pushes = world.takePushes();
+        return reply;
+    }
+    Value ladder() { return ask("14-1"); }
+    int rank() { return ladder()["athleticsVO"]["order_num"].toInt(); }
+    /// Somebody whom the ladder offers, so many places above the player's row.
+    Value rivalAbove(int rows) {
+        const Value offered = ladder()["defianterInfoVO"];
+        const auto isPlayer = [this](const Value& row) { return row["userid"] == world.state.get("player.id"); };
+        const auto own = std::ranges::find_if(offered.asArray()->items, isPlayer);
+        return *(own - rows);
+    }
+    static std::string against(const Value& rival) { return R"({"defense_userid": )" + rival["userid"].toText() + '}'; }
+    int count(const std::string& type) const {
+        return static_cast<int>(std::ranges::count(pushes, type, &sandbox::Message::type));
+    }
+    /// A quarter of an hour in the city.
+    void waitForVisitors() {
+        for (int i = 0; i < 180; ++i)
+            ask("1-99");
+    }
+
+    sandbox::World world{{.application = APPLICATION_DIRECTORY}};
+    /// What came with the last reply.
+    std::vector<sandbox::Message> pushes;
+};
+
+TEST_F(RankedArenaTest, WhoWinsAChallengeTakesTheOthersPlace) {
+    const int before = rank();
+    const Value rival = rivalAbove(1);
+    EXPECT_NE(ask("14-9", against(rival))["result"].toInt(), 0);
+    const Value strongest = ladder()["topInfoVO"][0];
+    EXPECT_EQ(strongest["top_flag"].toInt(), 1);
+    const Value question = ask("14-9", against(strongest));
+    EXPECT_EQ(question["result"].toInt(), 0);
+    EXPECT_NE(question["msg"].text().find(strongest["nickname"].text()), std::string_view::npos);
+
+    const int used = ladder()["athleticsVO"]["cur_fight_count"].toInt();
+    const int honour = world.state.get("player.sum_score").toInt();
+    world.state.set("player.hp", 9000);
+    EXPECT_EQ(ask("14-2", against(rival))["result"].toInt(), 1);
+    EXPECT_EQ(count("992-21"), 1);
+    ask("2-16");
+    ask("2-14", R"({"a2": false})");
+    world.battle->decide();
+    pushes = world.takePushes();
+    const auto reward = std::ranges::find(pushes, "100-109", &sandbox::Message::type);
+    ASSERT_NE(reward, pushes.end());
+    EXPECT_GT(reward->value["score"].toInt(), 0);
+    EXPECT_EQ(world.state.get("player.sum_score").toInt(), honour + reward->value["score"].toInt());
+
+    EXPECT_EQ(rank(), rival["order_num"].toInt());
+    EXPECT_EQ(ladder()["athleticsVO"]["cur_fight_count"].toInt(), used + 1);
+    const Value report = ask("14-7")["ak_all"][0];
+    EXPECT_EQ(report["defiant_userid"], rival["userid"]);
+    EXPECT_EQ(report["battle_type"].toInt(), 1);
+    EXPECT_EQ(report["my_order_num"].toInt(), before);
+    EXPECT_EQ(report["defiant_order_num"], rival["order_num"]);
+}
+
+TEST_F(RankedArenaTest, ABreachedDefenceCostsTheRankAndCanBeWatched) {
+    const int before = rank();
+    ask("14-7");
+    EXPECT_EQ(ladder()["athleticsVO"]["battlefield"].toInt(), 0);
+    ask("4-4", R"({"kid": 1000, "str": ""})");
+    waitForVisitors();
+    EXPECT_GT(rank(), before);
+    const int unread = ladder()["athleticsVO"]["battlefield"].toInt();
+    EXPECT_GT(unread, 0);
+    EXPECT_EQ(world.state.get("player.fight_flag").toInt(), 0);
+
+    const Value reports = ask("14-7")["def_all"];
+    const Value first = reports[static_cast<std::size_t>(unread - 1)];
+    EXPECT_EQ(first["battle_type"].toInt(), 0);
+    EXPECT_EQ(first["my_order_num"].toInt(), before);
+    EXPECT_GT(first["defiant_order_num"].toInt(), before);
+    EXPECT_EQ(first["play_back"].toInt(), 1);
+    EXPECT_EQ(ask("14-8", json::write(first))["result"].toInt(), 1);
+    EXPECT_EQ(pushes.front().type, "992-21");
+    EXPECT_EQ(pushes.front().value["df_user"][0]["id"], world.state.get("player.id"));
+    EXPECT_EQ(count("992-24"), 1);
+
+    // The oldest ones were there before the server started.
+    const Value oldest = reports[reports.size() - 1];
+    EXPECT_EQ(oldest["play_back"].toInt(), 0);
+    EXPECT_EQ(ask("14-8", json::write(oldest))["result"].toInt(), 0);
+    EXPECT_TRUE(pushes.empty());
+}
+
+TEST_F(RankedArenaTest, NobodyChallengesAPlayerInTheTutorial) {
+    world.state.set("player.is_newer", 0);
+    const int before = rank();
+    const std::size_t reports = world.state.get("ladder.reports").size();
+    ask("4-4", R"({"kid": 1000, "str": ""})");
+    waitForVisitors();
+    EXPECT_EQ(rank(), before);
+    EXPECT_EQ(world.state.get("ladder.reports").size(), reports);
+}
+
+TEST_F(RankedArenaTest, TheLadderHasRoomForThePlayerAnywhere) {
+    ladder();
+    for (const int start : {1, 2, 3, 7, 120, 240, 241}) {
+        world.state.set("ladder.start", start);
+        world.state.set("ladder.order", Value::array());
+        const Value reply = ladder();
+        EXPECT_EQ(reply["athleticsVO"]["order_num"].toInt(), start);
+        std::set<int> players;
+        int last = 0;
+        for (const Value& row : reply["defianterInfoVO"].asArray()->items) {
+            EXPECT_GT(row["order_num"].toInt(), last);
+            last = row["order_num"].toInt();
+            EXPECT_GT(row["battle_num"].toInt(), 0);
+            players.insert(row["userid"].toInt());
+        }
+        EXPECT_GE(players.size(), 7u) << start;
+        EXPECT_EQ(players.count(world.state.get("player.id").toInt()), 1u) << start;
+    }
+}
+
+TEST_F(RankedArenaTest, ChallengesRunOutAndCanBeBought) {
+    const Value rival = rivalAbove(1);
+    world.state.set("ladder.used", 10);
+    EXPECT_EQ(ask("14-2", against(rival))["result"].toInt(), 0);
+    const int price = ladder()["athleticsVO"]["buy_gold"].toInt();
+    const int garnets = world.state.get("player.gold").toInt();
+    const Value bought = ask("14-5");
+    EXPECT_EQ(bought["cun_num"].toInt(), 9);
+    EXPECT_GT(bought["next_gold"].toInt(), price);
+    EXPECT_EQ(world.state.get("player.gold").toInt(), garnets - price);
+
+    world.state.set("decks.list.0.kit_card", Value::array());
+    const Value unfit = ask("14-2", against(rival));
+    EXPECT_EQ(unfit["result"].toInt(), 0);
+    EXPECT_EQ(unfit["cold_time"].toInt(), 99999);
+    EXPECT_EQ(ladder()["athleticsVO"]["cur_fight_count"].toInt(), 9);
+
+    // Tomorrow.
+    world.state.add("ladder.day", -1);
+    EXPECT_EQ(ladder()["athleticsVO"]["cur_fight_count"].toInt(), 0);
+    EXPECT_EQ(ladder()["athleticsVO"]["buy_gold"].toInt(), 20);
+    EXPECT_EQ(ask("14-5")["actionResult"]["result"].toInt(), 0);
+}
+
+TEST_F(RankedArenaTest, HonourComesWithTimeAndGoesInTheShop) {
+    ask("1-99");
+    const int honour = world.state.get("player.sum_score").toInt();
+    const int income = ladder()["athleticsVO"]["score"].toInt();
+    world.state.add("ladder.paid", -3);
+    ask("1-99");
+    EXPECT_EQ(world.state.get("player.sum_score").toInt(), honour + 3 * income);
+
+    const int held = world.state.find("cards", "cid", 830)->get("num").toInt();
+    EXPECT_EQ(ask("14-4", R"({"item_id": 830, "num": 2, "shop_type": 1})")["result"].toInt(), 1);
+    EXPECT_EQ(world.state.get("player.sum_score").toInt(), honour + 3 * income - 300);
+    EXPECT_EQ(world.state.find("cards", "cid", 830)->get("num").toInt(), held + 2);
+    for (const char* request : {R"({"item_id": 830, "num": 100000000})", R"({"item_id": 830, "num": -1})",
+                                R"({"item_id": 1, "num": 1})", R"({"item_id": 1111090, "num": 1})"})
+        EXPECT_EQ(ask("14-4", request)["result"].toInt(), 0) << request;
+}
+
+TEST_F(RankedArenaTest, TheDefenceDeckIsNoneOfTheOrdinaryOnes) {
+    const Value listed = ask("4-49")["kitInfoVoArray"];
+    ASSERT_EQ(listed.size(), 1u);
+    const std::string kid = R"({"kid": )" + listed[0]["tid"].toText();
+    EXPECT_EQ(ask("4-5", kid + '}')["currentKitInfoVO"]["kid"], listed[0]["tid"]);
+    EXPECT_EQ(ask("4-19", kid + '}')["currentKitInfoVO"]["kid"], listed[0]["tid"]);
+    EXPECT_GT(ask("4-49")["kitInfoVoArray"][0]["battle_num"].toInt(), listed[0]["battle_num"].toInt());
+    EXPECT_EQ(ask("4-4", kid + R"(, "str": "17,2"})")["result"].toInt(), 1);
+    EXPECT_EQ(json::write(ask("4-5", kid + '}')["currentKitInfoVO"]["kit_card"]), R"([{"cid":17,"num":2}])");
+    EXPECT_EQ(ask("4-7", kid + '}')["result"].toInt(), 0);
+
+    EXPECT_EQ(ask("4-1")["currentKitInfoVO"]["kit_name"].text(), "Harbour");
+    EXPECT_EQ(ask("4-2")["kitInfoVoArray"].size(), 2u);
+}
+
+TEST_F(RankedArenaTest, BackupSoldiersAreHiredTrainedAndPlaced) {
+    const auto place = [this](const char* formation) { return ask("4-56", formation)["result"].toInt() != 0; };
+    const auto hire = [this](const char* request) { return ask("4-55", request)["result"].toInt() != 0; };
+    EXPECT_FALSE(place(R"({"p1": 71, "p2": 208, "p3": 0, "p4": 0})")) << "not hired";
+    EXPECT_FALSE(hire(R"({"cid": 208, "type": 2})"));
+    EXPECT_EQ(ask("4-57", R"({"cid": 208, "type": 1})")["employ_list"].size(), 1u);
+    EXPECT_TRUE(hire(R"({"cid": 208, "type": 1})"));
+    EXPECT_FALSE(hire(R"({"cid": 208, "type": 1})"));
+    EXPECT_TRUE(place(R"({"p1": 71, "p2": 0, "p3": 0, "p4": 208})"));
+
+    EXPECT_FALSE(place(R"({"p1": 71, "p2": 71, "p3": 0, "p4": 0})")) << "twice";
+    EXPECT_FALSE(place(R"({"p1": 71, "p2": 1, "p3": 0, "p4": 208})")) << "more than there are positions";
+    const int silver = world.state.get("player.silver").toInt();
+    const int price = ask("4-52")["need"].toInt();
+    EXPECT_NE(ask("4-53")["result"].toInt(), 0);
+    EXPECT_EQ(world.state.get("player.silver").toInt(), silver - price);
+    EXPECT_TRUE(place(R"({"p1": 71, "p2": 1, "p3": 0, "p4": 208})"));
+
+    // Who is trained stays where he stands.
+    const Value cost = ask("4-57", R"({"cid": 208, "type": 2})");
+    EXPECT_EQ(cost["up_level"].size(), 2u);
+    EXPECT_EQ(cost["ncid"].toInt(), 209);
+    EXPECT_TRUE(hire(R"({"cid": 208, "type": 2})"));
+    EXPECT_EQ(ask("4-52")["soldierDedendListVO"]["p4"].toInt(), 209);
+    EXPECT_EQ(ask("4-57", R"({"cid": 417, "type": 2})")["ncid"].toInt(), 0);
+    EXPECT_FALSE(hire(R"({"cid": 417, "type": 2})"));
+
+    world.state.set("player.silver", 0);
+    EXPECT_FALSE(hire(R"({"cid": 622, "type": 1})"));
+}
+
+TEST_F(RankedArenaTest, BoostsLastADayEach) {
+    constexpr int day = 24 * 60 * 60;
+    ask("4-51", R"({"type": 2})");
+    const Value left = ask("4-51", R"({"type": 2})")["timeLastListVO"];
+    EXPECT_EQ(left["attack_last_time"].toInt(), 0);
+    EXPECT_NEAR(left["life_last_time"].toInt(), 2 * day, 5);
+    EXPECT_EQ(json::write(ask("4-50")["timeLastListVO"]["attack_last_time"]), "0");
+    world.state.set("player.gold", 98);
+    EXPECT_EQ(ask("4-51", R"({"type": 1})")["actionResult"]["result"].toInt(), 0);
+}
+
+}
