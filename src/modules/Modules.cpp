@@ -19,6 +19,7 @@
 #include "modules/login/LoginModule.h"
 #include "modules/map/MapModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
+#include "modules/rank/RankModule.h"
 #include "modules/rankArena/RankArenaModule.h"
 #include "modules/role/RoleModule.h"
 #include "modules/scene/SceneModule.h"
@@ -59,6 +60,7 @@ void registerModules() {
         MapModule,
         NoticeBoardModule,
         RankArenaModule,
+        RankModule,
         RoleModule,
         SceneModule,
         SettingModule,

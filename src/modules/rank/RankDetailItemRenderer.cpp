@@ -1,0 +1,84 @@
+#include "modules/rank/RankDetailItemRenderer.h"
+
+#include "engine/text/Utf.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+namespace {
+
+constexpr double gap = 6;
+/// The player classes begin above it.
+constexpr int lastRace = 50;
+
+/// Null for what is no player's class.
+Ref<Texture> flagOf(const Value& career) {
+    const std::int32_t id = career.toInt();
+    return id > lastRace ? ResourceManager::instance().findTexture("flag" + std::to_string(id), "cardParts") : nullptr;
+}
+
+}
+
+RankDetailItemRenderer::RankDetailItemRenderer() {
+    setSize(rowWidth, 48);
+    setQuickHitArea(false);
+}
+
+void RankDetailItemRenderer::initialize() {
+    _stripe = make<Panel>(Panel::PANEL_TWO);
+    _stripe->setSize(width(), height());
+    addChild(_stripe);
+    const auto addLabel = [this] { return put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 12); };
+    const auto addFlag = [this] { return put(*this, make<Image>(), 0, 6); };
+    _rank = addLabel();
+    _flag = addFlag();
+    _name = addLabel();
+    _secondFlag = addFlag();
+    _secondName = addLabel();
+    _third = put(*this, make<SlidingLabel>(), 0, 12);
+    _fourth = addLabel();
+}
+
+void RankDetailItemRenderer::commitData() {
+    const auto row = data().as<RankRowVO>();
+    if (!row)
+        return;
+    const Value& values = row->values;
+    _stripe->setVisible(index() % 2 == 1);
+    _flag->setTexture(flagOf(values[1]));
+    _secondFlag->setTexture(flagOf(values[3]));
+    const std::int32_t rank = values[0].toInt();
+    const bool isPair = _secondFlag->texture() && (rank < 1 || rank > 10);
+
+    const std::string place = values[0].toText();
+    const bool isLongPlace = utf::length16(place) > 3;
+    _rank->setText(place);
+    _rank->validate();
+    _rank->setX(isLongPlace ? 8 : centered(80, _rank->width()));
+
+    _name->setText(values[2].toText());
+    _secondName->setText(isPair ? values[4].toText() : "");
+    _secondFlag->setVisible(isPair);
+    double x = !isLongPlace ? 84 : isPair ? 118 : 235;
+    x = placePlayer(*_flag, *_name, x, 190);
+    if (isPair)
+        placePlayer(*_secondFlag, *_secondName, x + 2 * gap, 190);
+
+    const std::string third = isPair ? "" : values[3].toText();
+    const bool isLong = utf::length16(third) >= 10;
+    const double thirdLeft = std::max(isLong ? 280.0 : 405.0, x);
+    _third->setX(thirdLeft);
+    _third->setText(third, std::min(isLong ? 300.0 : 125.0, 570 - thirdLeft), !isLong);
+    _fourth->setText(isPair ? "" : RankRowVO::formatLast(values[4], row->item_id));
+    centerAcross(*_fourth, 100, 555);
+}
+
+double RankDetailItemRenderer::placePlayer(Image& flag, CustomLabel& name, double x, double room) {
+    flag.setX(x);
+    name.setX(x + 36 + gap);
+    shrinkToFit(name, room);
+    return name.x() + name.width() * name.scaleX() + gap;
+}
+
+}

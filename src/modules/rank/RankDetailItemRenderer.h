@@ -1,0 +1,35 @@
+#pragma once
+
+#include "modules/rank/RankRecords.h"
+#include "modules/rank/SlidingLabel.h"
+#include "ui/lists/BaseListItemRenderer.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+/// A row of a leaderboard: a player and what he has, or two players who did something together.
+class RankDetailItemRenderer : public BaseListItemRenderer {
+public:
+    static constexpr double rowWidth = 660;
+
+    RankDetailItemRenderer();
+
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    /// A player's flag and name from there on; gives the place after them.
+    double placePlayer(Image& flag, CustomLabel& name, double x, double room);
+
+    Ref<Panel> _stripe;
+    Ref<CustomLabel> _rank;
+    Ref<Image> _flag;
+    Ref<CustomLabel> _name;
+    Ref<Image> _secondFlag;
+    Ref<CustomLabel> _secondName;
+    Ref<SlidingLabel> _third;
+    Ref<CustomLabel> _fourth;
+};
+
+}
