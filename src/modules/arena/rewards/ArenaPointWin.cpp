@@ -1,0 +1,22 @@
+#include "modules/arena/rewards/ArenaPointWin.h"
+
+#include "core/ResourceManager.h"
+#include "ui/controls/Centering.h"
+
+namespace game {
+
+void ArenaPointWin::initialize() {
+    Window::initialize();
+    for (const Ref<Control>& page : std::initializer_list<Ref<Control>>{rewards, badgeShopWin})
+        page->setPosition(centered(width(), 900), 72);
+    setChildren({rewards, badgeShopWin});
+    setTabBarDataProvider(
+        {ResourceManager::getLanguage("arena_paihangjiangli"), ResourceManager::getLanguage("arena_huizhanshangdian")});
+}
+
+void ArenaPointWin::onClose() {
+    removeFromParent();
+    Window::onClose();
+}
+
+}

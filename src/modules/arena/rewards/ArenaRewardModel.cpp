@@ -1,0 +1,80 @@
+#include "modules/arena/rewards/ArenaRewardModel.h"
+
+#include "data/DataManager.h"
+#include "server/MessageTypes.h"
+#include "ui/shop/TowerShopItemData.h"
+
+namespace game {
+
+struct ArenaAwardsReply : Record {
+    std::vector<Ref<ArenaAwardPeriodVO>> awardListVO;
+};
+BOOST_DESCRIBE_STRUCT(ArenaAwardsReply, (Record), (awardListVO))
+
+struct MedalShopReply : Record {
+    std::int32_t medal;
+    /// May be missing, when only the medals have changed.
+    Value shopListVO;
+};
+BOOST_DESCRIBE_STRUCT(MedalShopReply, (Record), (medal, shopListVO))
+
+namespace {
+
+/// Cards are sold one after another. Of the row in which the last one for sale stands, the player sees also those that
+/// come next.
+void revealNext(const std::vector<Ref<TowerShopItemData>>& goods) {
+    constexpr std::size_t rowLength = 3;
+    constexpr int forSale = 1;
+    constexpr int revealed = 2;
+    for (std::size_t i = 0; i + 1 < goods.size(); ++i) {
+        if (goods[i]->open != forSale || goods[i + 1]->open == forSale)
+            continue;
+        const std::size_t rowEnd = std::min(goods.size(), (i / rowLength + 1) * rowLength);
+        for (std::size_t next = i + 1; next < rowEnd; ++next)
+            goods[next]->open = revealed;
+    }
+}
+
+}
+
+void ArenaRewardModel::initialize() {
+    addService("ArenaRankAward", ArenaCmd::SPORT_AWARD, &ArenaRewardModel::onAwards);
+    addService("openMedalShop", ArenaCmd::OPEN_MEDAL_SHOP, &ArenaRewardModel::onShop);
+    addService("buyMedalShop", ArenaCmd::BUY_MEDAL_ITEM, &ArenaRewardModel::onItemBought);
+    addService("GET_RANK_AWARD", ArenaCmd::GET_RANK_AWARD, &ArenaRewardModel::onGoals);
+}
+
+Ref<ArenaAwardPeriodVO> ArenaRewardModel::awards(ArenaAwardPeriodVO::Kind kind) const {
+    const auto found = std::ranges::find_if(
+        _awards, [kind](const Ref<ArenaAwardPeriodVO>& period) { return period && period->type_id == kind; });
+    return found == _awards.end() ? nullptr : *found;
+}
+
+void ArenaRewardModel::onAwards(const Ref<ArenaAwardsReply>& reply) {
+    _awards = reply->awardListVO;
+    dispatchEventWith("rankAwardResult");
+}
+
+void ArenaRewardModel::onShop(const Ref<MedalShopReply>& reply) {
+    DataManager::userData->updateValue("medal", reply->medal);
+    if (!reply->shopListVO.asArray())
+        return;
+    const auto goods = TowerShopItemData::listOf(reply->shopListVO, reply->medal);
+    revealNext(goods);
+    _shop->setItems(goods);
+}
+
+void ArenaRewardModel::onItemBought(const Ref<ActionResult>& reply) {
+    showMessage(*reply);
+    request("openMedalShop");
+    dispatchEventWith("closeComfirm");
+}
+
+void ArenaRewardModel::onGoals(const Value& reply) {
+    if (isAgreed(reply, Success::One, Refusal::Logged))
+        dispatchEventWith("getRankAwardResult", toRecord<ArenaGoalsVO>(reply["awardListVO"]));
+    else
+        dispatchEventWith("zeroDataResult");
+}
+
+}

@@ -1,0 +1,26 @@
+#include "modules/arena/rewards/BadgeShopWin.h"
+
+#include "core/ResourceManager.h"
+#include "modules/arena/rewards/BadgeShopItemRenderer.h"
+
+namespace game {
+
+BadgeShopWin::BadgeShopWin() {
+    showAsPage(900, 548);
+    setPurse({.caption = ResourceManager::getLanguage("arena_myHuiZhang"),
+              .icon = "jingji/star-icon",
+              .currency = &UserData::medal});
+}
+
+void BadgeShopWin::initialize() {
+    TowerShopWin::initialize();
+    _clbDesc->setTextFormat(18, 0xFFCC00);
+    _clbDesc->setText(ResourceManager::getLanguage("arena_bagedesc"));
+    _shopItemList->setDataProvider(_goods);
+}
+
+Ref<ListCell> BadgeShopWin::itemRendererFactory() {
+    return make<BadgeShopItemRenderer>();
+}
+
+}
