@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
+#include "modules/arena/rewards/ArenaRewardController.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/hud/ScrollTip.h"
 
@@ -24,6 +25,7 @@ void ArenaController::initialize() {
     listenToHall();
     listenToRoom();
     listenToPlaces();
+    listenToRewards();
     listenToBattle();
     model()->addEventListener(ArenaModel::REQUEST_FAILED, this, &ArenaController::onRequestFailed);
 }
@@ -52,7 +54,9 @@ void ArenaController::listenToHall() {
 }
 
 void ArenaController::onShown() {
-    if (!isForRewards())
+    if (isForRewards())
+        askForRewards(ArenaPointWin::Shop);
+    else
         model()->request("OpenArenaHall");
 }
 
@@ -147,6 +151,20 @@ void ArenaController::onNews(const Ref<RoomAction>& news) {
         view()->room().startMatching();
     else if (news->action == RoomAction::WAITING)
         view()->room().stopMatching();
+}
+
+// The rewards
+
+void ArenaController::listenToRewards() {
+    join<ArenaRewardController>(view()->rewards.get(), model()->rewards.get());
+    view()->addEventListener("rankAward", this, [this] { askForRewards(ArenaPointWin::Rewards); });
+    view()->addEventListener("openArenaShopWin", this, [this] { askForRewards(ArenaPointWin::Shop); });
+    model()->rewards->addEventListener("rankAwardResult", view(), &ArenaView::openRewards);
+}
+
+void ArenaController::askForRewards(ArenaPointWin::Tab tab) {
+    view()->rewards->setTabIndex(tab);
+    model()->rewards->request("ArenaRankAward");
 }
 
 // The battle

@@ -19,6 +19,7 @@ private:
     void listenToHall();
     void listenToRoom();
     void listenToPlaces();
+    void listenToRewards();
     void listenToBattle();
 
     Room& room() const { return *model()->room(); }
@@ -31,6 +32,9 @@ private:
     void follow(const Ref<RoomInviteVO>& invitation);
     void onRequestFailed(const std::string& service);
     void askForRanking();
+
+    /// They open at this tab once it is known what is paid.
+    void askForRewards(ArenaPointWin::Tab tab);
 
     void prepareBattle();
     void onBattleFinish(const std::string& result);

@@ -27,6 +27,12 @@ void ArenaView::show(const Ref<Control>& part) {
         hall->setVisible(false);
 }
 
+void ArenaView::openRewards() {
+    // The player may have left meanwhile.
+    if (isOnStage())
+        CustomPopUpManager::addDimmed(rewards, this);
+}
+
 void ArenaView::openEntry(ArenaEnterRoomWin::Type type) {
     _entry->setData(type);
     CustomPopUpManager::addDimmed(_entry, this);

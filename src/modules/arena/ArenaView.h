@@ -3,6 +3,7 @@
 #include "modules/arena/ArenaEnterRoomWin.h"
 #include "modules/arena/ArenaHallCanvas.h"
 #include "modules/arena/ArenaRoomWin.h"
+#include "modules/arena/rewards/ArenaPointWin.h"
 #include "modules/copy/rooms/RoomsView.h"
 
 namespace game {
@@ -14,8 +15,10 @@ namespace game {
 class ArenaView : public RoomsView {
 public:
     ArenaRoomWin& room();
+    void openRewards();
 
     const Ref<ArenaHallCanvas> hall = make<ArenaHallCanvas>();
+    const Ref<ArenaPointWin> rewards = make<ArenaPointWin>();
 
 protected:
     void initialize() override;

@@ -1,5 +1,8 @@
-#include "modules/arena/rewards/ArenaRewardController.h"
+#include "data/FeatureLinks.h"
+#include "modules/arena/ArenaModule.h"
+#include "modules/rank/RankModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/shop/TowerShopItemData.h"
 
 using namespace game;
 
@@ -21,52 +24,130 @@ Value offer(int type, int id, int price, int open, int level = 0) {
         {{"shop_type", type}, {"item_id", id}, {"need_money", price}, {"open", open}, {"need_lv", level}});
 }
 
+/// The encounter arena's hall, whose server pays and sells what the test wants.
 struct ArenaRewardsTest : OnlineWorld {
     ArenaRewardsTest() {
         loadAtlases({"modulesUI2", "modulesUI3", "hero"});
-        DataManager::userData->medal = 2600;
-        model->initialize();
-        win->settle(model.get());
-        controller->settle(win.get(), model.get());
-        sandbox.answer("3-23", success({{"awardListVO", Value::array({Value::dictionary(
-                                                            {{"type_id", 2},
-                                                             {"mtime", 1766980800},
-                                                             {"active_desc", "Monday"},
-                                                             {"award_1", award("Rank 1", 0, 300, 500, "1111082,1")},
-                                                             {"award_2", award("Rank 2", 20000, 200, 400, "1111081,1")},
-                                                             {"award_3", award("Rank 3-10", 0, 100, 300, "1111081,1")},
-                                                             {"award_4", award("Rank 11-50", 10000, 50, 200)},
-                                                             {"award_5", award("Rank 51-200", 5000, 0, 100)},
-                                                             {"award_6", award("Rank 201-1000", 500, 0, 20)}})})}}));
-        sandbox.answer("3-24",
-                       success({{"medal", 2600},
-                                {"shopListVO",
-                                 Value::array({offer(1, 225, 999, 1), offer(1, 238, 1500, 0), offer(1, 311, 25000, 0),
-                                               offer(2, 1111081, 1000, 1, 18), offer(2, 1111082, 1234, 0, 50)})}}));
+        DataManager::isMultiuser = 1;
+        module = ModuleManager::registerModule<ArenaModule>();
+        model = static_cast<ArenaModel*>(module->model())->rewards;
+        sandbox.answer("3-1", Value::dictionary({{"roomList", Value::array()}}));
+        const Value week = Value::dictionary({{"type_id", 2},
+                                              {"award_1", award("Rank 1", 0, 300, 500, "1111082,1")},
+                                              {"award_2", award("Rank 2", 20000, 200, 400, "1111081,1")},
+                                              {"award_3", award("Rank 3-10", 0, 100, 300, "999,1")},
+                                              {"award_4", award("Rank 11-50", 10000, 50, 200)},
+                                              {"award_5", award("Rank 51-200", 5000, 0, 100)},
+                                              {"award_6", award("Rank 201-1000", 500, 0, 20)}});
+        sandbox.answer("3-23", success({{"awardListVO", Value::array({week})}}));
+        sell({offer(1, 225, 999, 1), offer(1, 238, 1500, 0), offer(1, 311, 25000, 0), offer(1, 417, 30000, 0),
+              offer(2, 1111082, 1234, 0, 50)},
+             2600);
     }
     ~ArenaRewardsTest() override {
-        controller->dispose();
-        model->dispose();
+        ModuleManager::removeAll();
+        ModuleManager::setFactories({});
+        FeatureLinks::current() = {};
+        DataManager::isMultiuser = 0;
     }
-    void open(ArenaPointWin::Tab tab) {
-        model->request("ArenaRankAward");
-        player.wait(0.3);
-        win->setTabIndex(tab);
-        CustomPopUpManager::addDimmed(win, LayerManager::window());
+    void sell(std::vector<Value> offers, int medals) {
+        sandbox.answer("3-24", success({{"medal", medals}, {"shopListVO", Value::array(std::move(offers))}}));
+    }
+    void open() {
+        ModuleManager::openByView(module->view(), false);
         player.wait(0.5);
     }
+    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
 
-    const Ref<ArenaRewardModel> model = make<ArenaRewardModel>();
-    const Ref<ArenaPointWin> win = make<ArenaPointWin>();
-    const Ref<ArenaRewardController> controller = make<ArenaRewardController>();
+    ArenaModule* module = nullptr;
+    Ref<ArenaRewardModel> model;
 };
 
-TEST_F(ArenaRewardsTest, Look) {
-    open(ArenaPointWin::Rewards);
-    player.savePicture("arena-rewards");
-    player.tap("Shop");
+TEST_F(ArenaRewardsTest, ShowsWhatIsPaidAndSold) {
+    open();
+    player.tap("Arena Shop");
     player.wait(0.5);
+    EXPECT_EQ(asked("3-24"), 1u);
     player.savePicture("arena-shop");
+    for (const char* const text : {"Moss Druid", "999", "1.5k", "25k", "???", "Heron Wings"})
+        EXPECT_TRUE(player.sees(text)) << text;
+    EXPECT_FALSE(player.sees("30k")) << "not revealed yet";
+
+    player.tap("Rewards");
+    player.wait(0.3);
+    player.savePicture("arena-rewards");
+    EXPECT_TRUE(player.sees("Heron Wings"));
+    EXPECT_TRUE(player.sees("x20000"));
+    EXPECT_FALSE(player.sees("x0"));
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("Quick Join"));
+    EXPECT_EQ(asked("3-24"), 1u);
+}
+
+TEST_F(ArenaRewardsTest, APurchaseBringsTheNextOffer) {
+    sell({offer(1, 225, 999, 1)}, 2600);
+    open();
+    player.tap("Arena Shop");
+    player.wait(0.5);
+    const auto buy = [this] {
+        player.tap("Exchange");
+        player.wait(0.3);
+        player.tap("Max");
+        player.tap("OK");
+        player.wait(0.5);
+    };
+    sandbox.answer("3-25", Value::dictionary({{"result", 0}, {"msg", "Sold out."}}));
+    buy();
+    EXPECT_TRUE(player.sees("Sold out."));
+    EXPECT_EQ(asked("3-24"), 1u);
+    player.wait(3);
+
+    sandbox.answer("3-25", Value::dictionary({{"result", 1}, {"msg", "It is yours."}}));
+    sell({offer(1, 225, 999, 2), offer(1, 238, 1500, 1)}, 602);
+    buy();
+    player.savePicture("arena-shop-bought");
+    EXPECT_EQ(sandbox.received("3-25").back()["item_id"].toInt(), 225);
+    EXPECT_EQ(sandbox.received("3-25").back()["num"].toInt(), 2);
+    EXPECT_TRUE(player.sees("It is yours."));
+    EXPECT_TRUE(player.waitFor("602"));
+    EXPECT_EQ(asked("3-24"), 2u);
+}
+
+TEST_F(ArenaRewardsTest, TheRowOfTheLastOfferIsRevealed) {
+    struct Case {
+        std::vector<int> told;
+        std::vector<int> shown;
+    };
+    for (const Case& each :
+         {Case{{1, 0, 0, 0, 0, 0}, {1, 2, 2, 0, 0, 0}}, Case{{1, 1, 1, 0, 0, 0}, {1, 1, 1, 0, 0, 0}},
+          Case{{1, 1, 1, 1, 0, 0}, {1, 1, 1, 1, 2, 2}}, Case{{1, 0}, {1, 2}}, Case{{0, 0}, {0, 0}}}) {
+        std::vector<Value> offers;
+        for (const int state : each.told)
+            offers.push_back(offer(1, 225, 10, state));
+        sell(std::move(offers), 5);
+        model->request("openMedalShop");
+        player.wait(0.3);
+        std::vector<int> shown;
+        for (const Value& good : model->allShopItemCollection()->items())
+            shown.push_back(good.as<TowerShopItemData>()->open);
+        EXPECT_EQ(shown, each.shown);
+    }
+}
+
+TEST_F(ArenaRewardsTest, WhoComesForTheRewardsGoesBackToTheSkyCity) {
+    // Any other feature will do as the city.
+    ModuleManager::setFactories({{"skyCity", &ModuleManager::create<RankModule>}});
+    sandbox.answer("15-2", Value::dictionary());
+    FeatureLinks::current().isArenaOpeningRewards = true;
+    open();
+    EXPECT_TRUE(player.sees("Moss Druid"));
+    EXPECT_EQ(asked("3-1"), 0u);
+    EXPECT_EQ(asked("3-24"), 1u);
+    player.tap("close");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("Daily refresh"));
+    EXPECT_FALSE(FeatureLinks::current().isArenaOpeningRewards);
 }
 
 }
