@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "server/MessageTypes.h"
-#include "ui/shop/TowerShopItemData.h"
 
 namespace game {
 
@@ -22,16 +21,17 @@ namespace {
 
 /// Cards are sold one after another. Of the row in which the last one for sale stands, the player sees also those that
 /// come next.
-void revealNext(const std::vector<Ref<TowerShopItemData>>& goods) {
-    constexpr std::size_t rowLength = 3;
+void revealNext(const ShopOffers& shop) {
+    constexpr int rowLength = 3;
     constexpr int forSale = 1;
     constexpr int revealed = 2;
-    for (std::size_t i = 0; i + 1 < goods.size(); ++i) {
-        if (goods[i]->open != forSale || goods[i + 1]->open == forSale)
+    const auto state = [&shop](int place) -> std::int32_t& { return shop.get(place).as<TowerShopItemData>()->open; };
+    for (int i = 0; i + 1 < shop.length(); ++i) {
+        if (state(i) != forSale || state(i + 1) == forSale)
             continue;
-        const std::size_t rowEnd = std::min(goods.size(), (i / rowLength + 1) * rowLength);
-        for (std::size_t next = i + 1; next < rowEnd; ++next)
-            goods[next]->open = revealed;
+        const int rowEnd = std::min(shop.length(), (i / rowLength + 1) * rowLength);
+        for (int next = i + 1; next < rowEnd; ++next)
+            state(next) = revealed;
     }
 }
 
@@ -57,11 +57,8 @@ void ArenaRewardModel::onAwards(const Ref<ArenaAwardsReply>& reply) {
 
 void ArenaRewardModel::onShop(const Ref<MedalShopReply>& reply) {
     DataManager::userData->updateValue("medal", reply->medal);
-    if (!reply->shopListVO.asArray())
-        return;
-    const auto goods = TowerShopItemData::listOf(reply->shopListVO, reply->medal);
-    revealNext(goods);
-    _shop->setItems(goods);
+    _shop->fill(reply->shopListVO, reply->medal);
+    revealNext(*_shop);
 }
 
 void ArenaRewardModel::onItemBought(const Ref<ActionResult>& reply) {

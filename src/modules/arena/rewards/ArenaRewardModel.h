@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/lists/Collection.h"
 #include "modules/arena/rewards/ArenaAwards.h"
 #include "server/ServerModel.h"
+#include "ui/shop/ShopOffers.h"
 
 namespace game {
 
@@ -19,8 +19,7 @@ public:
 
     /// Null for what the server has never told.
     Ref<ArenaAwardPeriodVO> awards(ArenaAwardPeriodVO::Kind kind) const;
-    /// `TowerShopItemData`.
-    const Ref<Collection>& allShopItemCollection() const { return _shop; }
+    const Ref<ShopOffers>& allShopItemCollection() const { return _shop; }
 
 private:
     void onAwards(const Ref<struct ArenaAwardsReply>& reply);
@@ -29,7 +28,7 @@ private:
     void onGoals(const Value& reply);
 
     std::vector<Ref<ArenaAwardPeriodVO>> _awards;
-    const Ref<Collection> _shop = make<Collection>();
+    const Ref<ShopOffers> _shop = make<ShopOffers>();
 };
 
 }
