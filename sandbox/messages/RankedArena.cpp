@@ -6,6 +6,7 @@
 #include "sandbox/messages/Defence.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
+#include "sandbox/messages/Rooms.h"
 
 #include <algorithm>
 #include <ctime>
@@ -18,8 +19,6 @@ namespace {
 
 /// Clients ask most messages of this file only whether they were refused. So that none insists on a 1, some get this.
 constexpr int granted = 2;
-/// In the head's `cold_time`: the client leads the player to his decks.
-constexpr int unfitDeck = 99999;
 constexpr int scene = 3109;
 constexpr int challengesADay = 10;
 constexpr std::time_t secondsPerDay = 24 * 60 * 60;
@@ -267,11 +266,8 @@ Value challenge(World& world, const Value& request) {
     renewChallenges(world);
     if (number(world, "used") >= challengesADay)
         return refusal("That was enough for one day. Even the ladder wants to lie down.");
-    if (!decks::isReady(world)) {
-        const Value reply = refusal("Your deck has too few cards to fight.");
-        reply.asDictionary()->set("cold_time", unfitDeck);
-        return reply;
-    }
+    if (!decks::isReady(world))
+        return rooms::unfitDeck();
     world.state.add("ladder.used", 1);
     startBattle(world, {.key = "BTRANK_",
                         .background = scene,
