@@ -5,6 +5,7 @@
 #include "modules/alchemy/AlchemyModule.h"
 #include "modules/alchemy/cardProtect/CardProtectModule.h"
 #include "modules/arena/ArenaModule.h"
+#include "modules/arenaInfo/ArenaInfoModule.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSchool/CardSchoolModule.h"
 #include "modules/cardSet/CardSetModule.h"
@@ -43,6 +44,7 @@ void registerModules() {
     ModuleManager::setFactories(factories<
         AdventureModule,
         AlchemyModule,
+        ArenaInfoModule,
         ArenaModule,
         BattleModule,
         CardModule,

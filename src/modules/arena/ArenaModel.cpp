@@ -49,7 +49,9 @@ void ArenaModel::onCandidates(const Value& reply) {
 }
 
 void ArenaModel::onShadows(const Value& shadows) {
-    if (shadows.asArray())
+    // Nobody could get past an offer of none.
+    const Array* const list = shadows.asArray();
+    if (list && !list->items.empty())
         dispatchEventWith("shadowBattleOpenResult", shadows);
 }
 

@@ -22,9 +22,11 @@ int CountdownLabel::secondsLeft() const {
 void CountdownLabel::tick() {
     const int left = secondsLeft();
     setText(_writer(left));
+    if (left == 0)
+        _timer->stop();
+    dispatchEventWith("tick", left);
     if (left > 0)
         return;
-    _timer->stop();
     dispatchEventWith("complete");
 }
 

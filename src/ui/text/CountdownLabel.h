@@ -8,7 +8,8 @@ namespace game {
 /// Writes every second how long something still takes. It keeps the moment of the end, so it is right again after the
 /// program has slept, and goes on while it is not on screen.
 ///
-/// Event: "complete" when the time has run out; not when it was stopped or started with no time left.
+/// Events: "tick" after each second, with the seconds left; "complete" when the time has run out, not when it was
+/// stopped or started with no time left.
 class CountdownLabel : public CustomLabel {
 public:
     /// Makes the text for so many whole seconds.

@@ -40,13 +40,16 @@ public:
 
     /// Null before the first.
     const Ref<RankListVO>& rankListData() const { return _list; }
+    /// Of how many players a side it tells, as it was asked for; 0 before the first.
+    std::int32_t shownType() const { return _type; }
     /// Its rows.
     const Ref<Collection>& rankListCollection() const { return _rows; }
 
 private:
-    void onList(const Ref<RankListVO>& list);
+    void onList(const Ref<RankListVO>& list, const Value& sent);
 
     Ref<RankListVO> _list;
+    std::int32_t _type = 0;
     const Ref<Collection> _rows = make<Collection>();
 };
 

@@ -1,0 +1,55 @@
+#include "modules/arena/ranking/RankItemRenderers.h"
+
+#include "data/DataManager.h"
+#include "modules/arena/ranking/ArenaRankModel.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+namespace {
+
+std::string classOf(const RankUnitVO& player) {
+    const Ref<CareerData> career = DataManager::tables.careerMap.find(player.careerId);
+    return career ? career->name : std::to_string(player.careerId);
+}
+
+/// Each ranking fills only the points of its own kind of fight.
+std::string pointsOf(const RankUnitVO& player) {
+    const std::int32_t points = player.point1v1 != 0 ? player.point1v1 : player.point2v2;
+    return points != 0 ? std::to_string(points) : "";
+}
+
+}
+
+void RankItemRenderers::initialize() {
+    _ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
+    _ground->setSize(WIDTH, HEIGHT);
+    _ground->setVisible(false);
+    for (std::size_t i = 0; i < Columns().size(); ++i)
+        _columns.push_back(put(*this, make<CustomLabel>(), 0, 9));
+}
+
+void RankItemRenderers::showTexts(const Columns& texts, std::uint32_t color) {
+    const double width = WIDTH / static_cast<double>(texts.size());
+    double x = 0;
+    for (std::size_t i = 0; i < texts.size(); ++i, x += width) {
+        CustomLabel& label = *_columns[i];
+        label.setTextFormat(20, color);
+        label.setText(texts[i]);
+        shrinkToFit(label, width - 8);
+        label.setX(x + centered(width, label.width() * label.scaleX()));
+    }
+}
+
+void RankItemRenderers::commitData() {
+    const auto player = data().as<RankUnitVO>();
+    if (!player)
+        return;
+    _ground->setVisible(player->rank % 2 == 0);
+    showTexts({std::to_string(player->rank), player->userName, classOf(*player), pointsOf(*player),
+               std::to_string(player->winRate), std::to_string(player->power)});
+}
+
+}

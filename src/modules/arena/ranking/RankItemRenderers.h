@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/controls/CustomLabel.h"
+#include "ui/lists/BaseListItemRenderer.h"
+
+namespace game {
+
+/// A player of the ranking with all that is known of him, in columns of the same width.
+class RankItemRenderers : public BaseListItemRenderer {
+public:
+    static constexpr double WIDTH = 870;
+    static constexpr double HEIGHT = 40;
+    using Columns = std::array<std::string, 6>;
+
+    RankItemRenderers() { setSize(WIDTH, HEIGHT); }
+    /// For the head above the rows, which is one without a player.
+    void showTexts(const Columns& texts, std::uint32_t color = 0xFFFFFF);
+
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<DisplayObject> _ground;
+    std::vector<Ref<CustomLabel>> _columns;
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/controls/CustomLabel.h"
+#include "ui/lists/BaseListItemRenderer.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+/// A player of the ranking as the arena's room lists him.
+class RoomRankItemRenderer : public BaseListItemRenderer {
+public:
+    static constexpr double WIDTH = 392;
+    static constexpr double HEIGHT = 40;
+    /// Where the columns begin, and where the last one ends.
+    static constexpr double RANK = 12;
+    static constexpr double PLAYER = 130;
+    static constexpr double POINTS_END = WIDTH - 16;
+
+    RoomRankItemRenderer() { setSize(WIDTH, HEIGHT); }
+
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<Panel> _ground;
+    Ref<CustomLabel> _rank;
+    Ref<Image> _badge;
+    Ref<Image> _flag;
+    Ref<CustomLabel> _name;
+    Ref<CustomLabel> _points;
+};
+
+}

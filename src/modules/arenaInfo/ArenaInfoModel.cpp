@@ -1,0 +1,10 @@
+#include "modules/arenaInfo/ArenaInfoModel.h"
+
+namespace game {
+
+void ArenaInfoModel::initialize() {
+    addService("arenaInfoCheckSport", ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, &ArenaInfoModel::onStanding,
+               {.success = Success::AnyValue});
+}
+
+}

@@ -1,0 +1,47 @@
+#include "modules/arenaInfo/ArenaInfoModule.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+
+namespace {
+
+struct ArenaInfoTest : OnlineWorld {
+    void open() {
+        ModuleManager::openByClass<ArenaInfoModule>(false);
+        player.wait(0.5);
+    }
+    static Value standing(int winRate, int fights) {
+        return Value::dictionary({{"point1v1", 1234},
+                                  {"point2v2", 87},
+                                  {"rank1v1", 42},
+                                  {"rank2v2", 310},
+                                  {"winRate", winRate},
+                                  {"weekTimes", fights},
+                                  {"adwardTimes", 1},
+                                  {"adwardGold", 100},
+                                  {"adwardHui", 5},
+                                  {"curHui", 12},
+                                  {"deadTimeStr", "Sunday, 24:00"}});
+    }
+};
+
+TEST_F(ArenaInfoTest, ThePlayerSeesHowHeStands) {
+    sandbox.answer("3-13", standing(55, 3));
+    open();
+    player.savePicture("arena-info");
+    for (const char* text : {"1234", "87", "42", "310", "55", "3 fights", "1 fight", "100", "Sunday, 24:00"})
+        EXPECT_TRUE(player.sees(text)) << text;
+
+    sandbox.answer("3-13", standing(56, 4));
+    player.tap("Check Rank");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("4 fights"));
+
+    sandbox.answer("3-13", nullptr);
+    ModuleManager::closeAllModule();
+    open();
+    EXPECT_EQ(sandbox.received("3-13").size(), 3u);
+    EXPECT_TRUE(player.sees("4 fights")) << "better than nothing";
+}
+
+}
