@@ -1,5 +1,7 @@
 #include "modules/arena/ArenaController.h"
 
+#include "core/CustomPopUpManager.h"
+#include "core/LayerManager.h"
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
@@ -26,12 +28,15 @@ void ArenaController::initialize() {
     listenToRoom();
     listenToPlaces();
     listenToRewards();
+    listenToRanking();
+    listenToShadows();
     listenToBattle();
     model()->addEventListener(ArenaModel::REQUEST_FAILED, this, &ArenaController::onRequestFailed);
 }
 
 void ArenaController::dispose() {
     _battle->abandon();
+    _shadows->removeFromParent();
     room().leave();
     ControllerOf::dispose();
 }
@@ -47,10 +52,6 @@ void ArenaController::listenToHall() {
     owner()->addEventListener(ModuleEvents::MAKE_ARENA_ROOM, this,
                               [this](const Value& wanted) { model()->request("CreateArenaRoom", wanted); });
     owner()->addEventListener(ModuleEvents::FOLLOW_INVITATION, this, &ArenaController::follow);
-    view()->addEventListener("openArenaRankWin", this, [] {
-        if (!ModuleManager::openByName("arenaInfo"))
-            CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
-    });
 }
 
 void ArenaController::onShown() {
@@ -122,10 +123,6 @@ void ArenaController::onRoomEntered() {
     askForRanking();
 }
 
-void ArenaController::askForRanking() {
-    model()->ranking->request("ArenaRankList", Value::dictionary({{"type", ArenaRankModel::OneAgainstOne}}));
-}
-
 void ArenaController::leaveRoom() {
     if (model()->isFreeToAct())
         model()->requestInRoom("LeaveArenaRoom");
@@ -165,6 +162,33 @@ void ArenaController::listenToRewards() {
 void ArenaController::askForRewards(ArenaPointWin::Tab tab) {
     view()->rewards->setTabIndex(tab);
     model()->rewards->request("ArenaRankAward");
+}
+
+// Ranking
+
+void ArenaController::listenToRanking() {
+    view()->addEventListener("openArenaRankWin", this, [] { ModuleManager::openByName("arenaInfo"); });
+    owner()->addEventListener(ModuleEvents::SHOW_ARENA_RANKING, view(), &ArenaView::openRanking);
+    view()->addEventListener("rankListRequest", this,
+                             [this](const Value& wanted) { model()->ranking->request("ArenaRankList", wanted); });
+}
+
+void ArenaController::askForRanking() {
+    model()->ranking->request("ArenaRankList", Value::dictionary({{"type", ArenaRankModel::OneAgainstOne}}));
+}
+
+// Shadows
+
+void ArenaController::listenToShadows() {
+    model()->addEventListener("shadowBattleOpenResult", this, [this](const Value& shadows) {
+        // Over whatever the player does meanwhile.
+        CustomPopUpManager::addDimmed(_shadows, LayerManager::window());
+        _shadows->setData(shadows);
+    });
+    for (const char* const end : {"shadowBattleCloseResult", "shadowBattleStartResult"})
+        model()->addEventListener(end, this, [this] { _shadows->removeFromParent(); });
+    _shadows->addEventListener("shadowBattleStartRequest", this,
+                               [this](const Value& chosen) { model()->request("SHADOW_BATTLE_START", chosen); });
 }
 
 // The battle

@@ -3,6 +3,7 @@
 #include "core/Controller.h"
 #include "modules/arena/ArenaModel.h"
 #include "modules/arena/ArenaView.h"
+#include "modules/arena/shadow/ArenaShadowBattlePopup.h"
 #include "modules/battle/AwaitedBattle.h"
 
 namespace game {
@@ -20,6 +21,8 @@ private:
     void listenToRoom();
     void listenToPlaces();
     void listenToRewards();
+    void listenToRanking();
+    void listenToShadows();
     void listenToBattle();
 
     Room& room() const { return *model()->room(); }
@@ -40,6 +43,7 @@ private:
     void onBattleFinish(const std::string& result);
 
     const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
+    const Ref<ArenaShadowBattlePopup> _shadows = make<ArenaShadowBattlePopup>();
 };
 
 }

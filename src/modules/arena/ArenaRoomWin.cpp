@@ -2,6 +2,7 @@
 
 #include "core/UpdateManager.h"
 #include "data/FeatureLinks.h"
+#include "modules/arena/ranking/ArenaRoomRankCanvas.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -33,6 +34,7 @@ void ArenaRoomWin::initialize() {
     CommonRoomWin::initialize();
     addPicture();
     addLines();
+    put(*this, make<ArenaRoomRankCanvas>(_ranking), sideArea.x, sideArea.y);
     _btnReward = putButton(*this, CustomButton::BLUE80, ResourceManager::getLanguage("arena_jifenjiangli"),
                            {this, [this] { dispatchEventWith("rankAward", true); }});
     _btnReward->setIcon(ResourceManager::instance().getTexture("arena/reward-icon", "modulesUI"));

@@ -33,6 +33,12 @@ void ArenaView::openRewards() {
         CustomPopUpManager::addDimmed(rewards, this);
 }
 
+void ArenaView::openRanking() {
+    if (!_ranking)
+        _ranking = make<ArenaRankListWin>(static_cast<ArenaModel*>(model())->ranking);
+    CustomPopUpManager::addDimmed(_ranking, this);
+}
+
 void ArenaView::openEntry(ArenaEnterRoomWin::Type type) {
     _entry->setData(type);
     CustomPopUpManager::addDimmed(_entry, this);

@@ -3,6 +3,7 @@
 #include "modules/arena/ArenaEnterRoomWin.h"
 #include "modules/arena/ArenaHallCanvas.h"
 #include "modules/arena/ArenaRoomWin.h"
+#include "modules/arena/ranking/ArenaRankListWin.h"
 #include "modules/arena/rewards/ArenaPointWin.h"
 #include "modules/copy/rooms/RoomsView.h"
 
@@ -16,6 +17,7 @@ class ArenaView : public RoomsView {
 public:
     ArenaRoomWin& room();
     void openRewards();
+    void openRanking();
 
     const Ref<ArenaHallCanvas> hall = make<ArenaHallCanvas>();
     const Ref<ArenaPointWin> rewards = make<ArenaPointWin>();
@@ -28,6 +30,7 @@ private:
     void openEntry(ArenaEnterRoomWin::Type type);
 
     Ref<ArenaRoomWin> _room;
+    Ref<ArenaRankListWin> _ranking;
     const Ref<ArenaEnterRoomWin> _entry = make<ArenaEnterRoomWin>();
 };
 

@@ -18,7 +18,7 @@ constexpr double listTop = 86;
 }
 
 ArenaRoomRankCanvas::ArenaRoomRankCanvas(const Ref<ArenaRankModel>& ranking) : _ranking(ranking) {
-    setSize(RoomRankItemRenderer::WIDTH + 2 * margin, 456);
+    setSize(RoomRankItemRenderer::WIDTH + 2 * margin, 439);
     _ranking->addEventListener("rankListResult", this, [this] { invalidate(Invalid::Data); });
 }
 

@@ -11,11 +11,11 @@ namespace game {
 void RoomRankItemRenderer::initialize() {
     _ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
     _ground->setSize(WIDTH, HEIGHT);
-    _rank = put(*this, make<CustomLabel>(CustomLabel::FONT20), RANK, 9);
+    _rank = put(*this, make<CustomLabel>(CustomLabel::FONT20), RANK, 8);
     _badge = putPicture(*this, "arena/a", "modulesUI");
     _flag = put(*this, make<Image>(), 0, 0);
-    _name = put(*this, make<CustomLabel>(CustomLabel::FONT20), PLAYER, 9);
-    _points = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 9);
+    _name = put(*this, make<CustomLabel>(CustomLabel::FONT20), PLAYER, 8);
+    _points = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 8);
 }
 
 void RoomRankItemRenderer::commitData() {

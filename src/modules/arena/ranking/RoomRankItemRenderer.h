@@ -9,8 +9,8 @@ namespace game {
 /// A player of the ranking as the arena's room lists him.
 class RoomRankItemRenderer : public BaseListItemRenderer {
 public:
-    static constexpr double WIDTH = 392;
-    static constexpr double HEIGHT = 40;
+    static constexpr double WIDTH = 414;
+    static constexpr double HEIGHT = 38;
     /// Where the columns begin, and where the last one ends.
     static constexpr double RANK = 12;
     static constexpr double PLAYER = 130;

@@ -40,7 +40,7 @@ void ArenaShadowPlayerItemRenderer::initialize() {
     _light->setY(ground - 140);
     const auto platform = putPicture(*this, "arena/fight-platform", "modulesUI");
     platform->setSize(WIDTH, 56);
-    platform->setY(ground - 34);
+    platform->setY(ground - 38);
     _figure = put(*this, make<HeroFigure>(), WIDTH / 2, ground);
     _title = put(*this, make<CustomLabel>(), 0, 0);
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 24);

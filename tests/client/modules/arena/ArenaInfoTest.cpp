@@ -1,3 +1,4 @@
+#include "modules/arena/ArenaModule.h"
 #include "modules/arenaInfo/ArenaInfoModule.h"
 #include "support/OnlineWorld.h"
 
@@ -42,6 +43,23 @@ TEST_F(ArenaInfoTest, ThePlayerSeesHowHeStands) {
     open();
     EXPECT_EQ(sandbox.received("3-13").size(), 3u);
     EXPECT_TRUE(player.sees("4 fights")) << "better than nothing";
+}
+
+TEST_F(ArenaInfoTest, TheWholeRankingOpensOverTheArena) {
+    ModuleManager::registerModule<ArenaModule>();
+    sandbox.answer("3-13", standing(55, 3));
+    sandbox.answer(
+        "3-18",
+        Value::dictionary({{"rankUnits", Value::array({Value::dictionary({{"rank", 1}, {"userName", "Wenna"}})})}}));
+    open();
+    player.tap("Ranking");
+    ASSERT_TRUE(player.waitFor("Wenna"));
+    player.savePicture("arena-info-ranking");
+    EXPECT_EQ(sandbox.received("3-18").size(), 1u);
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Wenna"));
+    EXPECT_EQ(ModuleManager::showingFullWindow(), ModuleManager::getViewByName("arena"));
 }
 
 }

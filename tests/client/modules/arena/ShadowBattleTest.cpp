@@ -1,5 +1,8 @@
-#include "modules/arena/shadow/ArenaShadowBattlePopup.h"
-#include "support/SampleWorld.h"
+#include "core/SoundManager.h"
+#include "data/BattleInfoData.h"
+#include "modules/arena/ArenaModule.h"
+#include "modules/battle/BattleModule.h"
+#include "support/OnlineWorld.h"
 
 using namespace game;
 
@@ -15,52 +18,73 @@ Value shadow(int id, const char* name, const Value& tier) {
                               {"sex", id % 2}});
 }
 
-Value offer(std::vector<Value> shadows) {
-    const auto list = make<Array>();
-    list->items = std::move(shadows);
-    return Value(list);
-}
-
-struct ShadowBattleTest : SampleWorld {
+/// The arena is not on screen: shadows come wherever the player is.
+struct ShadowBattleTest : OnlineWorld {
     ShadowBattleTest() {
-        loadAtlases({"hero"});
-        popup->addEventListener("shadowBattleStartRequest", EventCallback([this](Event&, const Value& request) {
-                                    asked.push_back(request["user_id"].toText() + ' ' + request["rid"].toText());
-                                }));
+        loadAtlases({"hero", "modulesUI2"});
+        SoundManager::init(0, 0);
+        ModuleManager::setFactories({{"battle", &ModuleManager::create<BattleModule>}});
+        ModuleManager::registerModule<ArenaModule>();
     }
-    void show(const Value& shadows) {
-        CustomPopUpManager::addDimmed(popup, LayerManager::window());
-        popup->setData(shadows);
-        player.wait(0.1);
+    ~ShadowBattleTest() override {
+        ModuleManager::removeAll();
+        ModuleManager::setFactories({});
+        BattleInfoData::current() = {};
     }
-
-    const Ref<ArenaShadowBattlePopup> popup = make<ArenaShadowBattlePopup>();
-    std::vector<std::string> asked;
+    void offer(std::vector<Value> shadows) {
+        sandbox.push("100-119", Value::array(std::move(shadows)));
+        player.wait(0.2);
+    }
+    bool isOffered() const { return player.sees("Challenge"); }
 };
 
-TEST_F(ShadowBattleTest, ThePlayerChoosesAShadowInTime) {
-    show(offer({shadow(1, "Odo", 1), shadow(2, "Wilhelmina the Late", "2"), shadow(3, "Bram", 3)}));
+TEST_F(ShadowBattleTest, ThePlayerHasHalfAMinuteToChoose) {
+    offer({});
+    EXPECT_FALSE(player.sees("Battle countdown")) << "there would be no way out";
+    offer({shadow(1, "Odo", 1), shadow(2, "Wilhelmina the Late", "2"), shadow(3, "Bram", 3)});
     player.savePicture("arena-shadows");
-    for (const char* text : {"Have a go", "Deathmatch", "Showdown", "Wilhelmina the Late", "Kill +40 points",
-                             "Battle countdown", "30 secs", "select opponent"})
+    for (const char* text : {"Have a go", "Deathmatch", "Showdown", "Wilhelmina the Late", "Kill +40 points", "30 secs",
+                             "select opponent"})
         EXPECT_TRUE(player.sees(text)) << text;
     EXPECT_FALSE(player.sees("close"));
 
     player.wait(12);
-    show(offer({shadow(4, "Ysolde", 9)}));
-    player.savePicture("arena-shadow");
+    offer({shadow(4, "Ysolde", 9)});
     EXPECT_TRUE(player.sees("30 secs"));
     EXPECT_FALSE(player.sees("select opponent"));
     EXPECT_FALSE(player.sees("Odo"));
-    player.wait(28);
+
+    sandbox.answer("3-27", sandbox::head(0, "The shadow has a cold."));
+    player.wait(27);
     player.tap("Challenge");
-    EXPECT_EQ(asked, std::vector<std::string>{"7004 4"});
-    player.wait(1);
-    player.tap("Challenge");
-    EXPECT_EQ(asked.size(), 1u) << "too late";
+    EXPECT_TRUE(player.waitFor("The shadow has a cold.", 1));
     player.wait(3);
+    player.tap("Challenge");
+    player.wait(0.2);
+    ASSERT_EQ(sandbox.received("3-27").size(), 1u) << "too late for another";
+    EXPECT_EQ(sandbox.received("3-27").back()["user_id"].toInt(), 7004);
+    EXPECT_EQ(sandbox.received("3-27").back()["rid"].toInt(), 4);
     player.savePicture("arena-shadow-late");
-    EXPECT_TRUE(player.sees("0 secs")) << "the server ends the offer";
+    EXPECT_TRUE(player.sees("0 secs"));
+    sandbox.push("100-120", Value::dictionary());
+    player.wait(0.2);
+    EXPECT_FALSE(isOffered());
+}
+
+TEST_F(ShadowBattleTest, TheOfferEndsWithTheFightOrTheLine) {
+    sandbox.answer("3-27", sandbox::head(1));
+    offer({shadow(1, "Odo", 1)});
+    player.tap("Challenge");
+    player.wait(0.3);
+    EXPECT_FALSE(isOffered());
+    EXPECT_TRUE(ModuleManager::getModuleByName("battle")) << "it waits for the fight";
+
+    offer({shadow(1, "Odo", 1)});
+    sandbox.disconnect();
+    ASSERT_TRUE(player.waitFor("Reconnect"));
+    player.tap("Reconnect");
+    player.wait(0.5);
+    EXPECT_FALSE(isOffered());
 }
 
 }
