@@ -87,7 +87,7 @@ void RankCanvas::showTitles() {
         double width;
     };
     const Place places[] = {{20, isRecords ? 120.0 : 60.0},
-                            {isRecords ? 150.0 : 136.0, 130},
+                            isRecords ? Place{150, 400} : Place{136, 130},
                             isLong ? Place{290, 260} : Place{388, 180},
                             {555, 100}};
     for (std::size_t i = 0; i < _columns.size(); ++i) {

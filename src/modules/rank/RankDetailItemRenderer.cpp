@@ -21,7 +21,7 @@ Ref<Texture> flagOf(const Value& career) {
 }
 
 RankDetailItemRenderer::RankDetailItemRenderer() {
-    setSize(rowWidth, 48);
+    setSize(rowWidth, 50);
     setQuickHitArea(false);
 }
 
@@ -29,14 +29,14 @@ void RankDetailItemRenderer::initialize() {
     _stripe = make<Panel>(Panel::PANEL_TWO);
     _stripe->setSize(width(), height());
     addChild(_stripe);
-    const auto addLabel = [this] { return put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 12); };
-    const auto addFlag = [this] { return put(*this, make<Image>(), 0, 6); };
+    const auto addLabel = [this] { return put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 13); };
+    const auto addFlag = [this] { return put(*this, make<Image>(), 0, 7); };
     _rank = addLabel();
     _flag = addFlag();
     _name = addLabel();
     _secondFlag = addFlag();
     _secondName = addLabel();
-    _third = put(*this, make<SlidingLabel>(), 0, 12);
+    _third = put(*this, make<SlidingLabel>(), 0, 13);
     _fourth = addLabel();
 }
 
@@ -67,7 +67,7 @@ void RankDetailItemRenderer::commitData() {
 
     const std::string third = isPair ? "" : values[3].toText();
     const bool isLong = utf::length16(third) >= 10;
-    const double thirdLeft = std::max(isLong ? 280.0 : 405.0, x);
+    const double thirdLeft = std::max(row->item_id == WorldRankingVO::LongTexts ? 280.0 : isLong ? 390.0 : 405.0, x);
     _third->setX(thirdLeft);
     _third->setText(third, std::min(isLong ? 300.0 : 125.0, 570 - thirdLeft), !isLong);
     _fourth->setText(isPair ? "" : RankRowVO::formatLast(values[4], row->item_id));
@@ -76,8 +76,9 @@ void RankDetailItemRenderer::commitData() {
 
 double RankDetailItemRenderer::placePlayer(Image& flag, CustomLabel& name, double x, double room) {
     flag.setX(x);
-    name.setX(x + 36 + gap);
+    name.setX(flag.texture() ? x + flag.width() + gap : x);
     shrinkToFit(name, room);
+    name.setY(centered(height(), name.height() * name.scaleY()));
     return name.x() + name.width() * name.scaleX() + gap;
 }
 

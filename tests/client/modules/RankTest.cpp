@@ -38,7 +38,7 @@ TEST_F(RankTest, EveryBoardHasItsOwnRules) {
           board(7, "Guilds", {"Rank", "Name", "Motto", "Wins"}), board(8, "Records", {"Date", "Winners", "", ""})},
          {standing(1, {0, 12, 0}, players),
           standing(3, {37, 120, 55}, {row({5, 51, "Ann", 52, 0}), row({"Former champion", 52, "Ben", 33, 7})}),
-          standing(7, {3, motto, 8}, {row({1, 0, "Lanterns", motto, 12})}),
+          standing(7, {3, "Own motto", 8}, {row({1, 0, "Lanterns", motto, 12})}),
           standing(8, {1, 2, 3}, {row({"2026-11-29", 51, "Marigold", 53, "Old Barnaby"})})});
     player.savePicture("rank-level");
     // The share of a level is a plain number, also when it is none.
@@ -61,6 +61,12 @@ TEST_F(RankTest, EveryBoardHasItsOwnRules) {
     player.wait(0.2);
     player.savePicture("rank-guilds");
     EXPECT_TRUE(player.sees("12%"));
+    const auto mottoLeft = [this, motto] { return player.find(motto)->boundsIn(&application->stage()).x; };
+    const double left = mottoLeft();
+    player.swipe({800, 254}, {600, 254});
+    player.wait(1);
+    EXPECT_LT(mottoLeft(), left - 100);
+    EXPECT_GT(mottoLeft(), left - 400) << "the end is as far as it goes";
 
     player.tap("Records");
     player.wait(0.2);
