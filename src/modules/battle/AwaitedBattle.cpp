@@ -5,12 +5,20 @@
 
 namespace game {
 
+namespace {
+
+/// Whose battle a lost line has interrupted.
+WeakRef<AwaitedBattle> interrupted;
+
+}
+
 void AwaitedBattle::prepare(const Setting& setting) {
     _setting = setting;
     _isDoubted = false;
     BattleInfoData& battle = BattleInfoData::current();
     if (battle.isInBattle || battle.isUnderWay)
         return;
+    interrupted = nullptr;
     battle.clear();
     battle.sceneID = setting.scene;
     battle.mapID = setting.stage;
@@ -23,11 +31,17 @@ void AwaitedBattle::resume() {
     waitFor(Waiting::Finish);
 }
 
+void AwaitedBattle::resumeInterrupted() {
+    if (const Ref<AwaitedBattle> battle(interrupted.get()); battle)
+        battle->resume();
+}
+
 void AwaitedBattle::abandon() {
     if (_waiting != Waiting::Start)
         return;
     waitFor(Waiting::None);
-    if (!BattleInfoData::current().isInBattle)
+    // While it loads, it still needs what it was told.
+    if (!BattleInfoData::current().isInBattle && !BattleInfoData::current().isUnderWay)
         BattleInfoData::current().clear();
 }
 
@@ -76,6 +90,7 @@ void AwaitedBattle::onReward(const Value& reward) {
 
 void AwaitedBattle::onFinish(const Value& result) {
     waitFor(Waiting::None);
+    interrupted = BattleInfoData::current().isUnderWay ? this : nullptr;
     dispatchEventWith("BattleFinish", result);
 }
 

@@ -8,7 +8,7 @@ namespace game {
 /// everybody about every battle; this tells one feature about its own.
 ///
 /// Events: "BattleStart"; "MapRewardCallback" with the campaign's reward, once; "BattleFinish" with "win" or "lose", or
-/// without data when there is no result.
+/// without data when there is no result. One that a lost line has interrupted tells its end again once it was resumed.
 class AwaitedBattle : public EventDispatcher {
 public:
     struct Setting {
@@ -23,6 +23,8 @@ public:
     void prepare(const Setting& setting);
     /// The battle that is being resumed belongs to this feature.
     void resume();
+    /// A battle is being resumed: it belongs to whoever waited for it when the line was lost.
+    static void resumeInterrupted();
     /// It will not come. One that has begun is still waited for.
     void abandon();
     /// The server has refused it or lets us wait in vain. One that is on its way all the same is still waited for.

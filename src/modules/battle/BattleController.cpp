@@ -6,6 +6,7 @@
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
+#include "modules/battle/AwaitedBattle.h"
 #include "modules/battle/field/DropTipType.h"
 #include "ui/alerts/CustomAlert.h"
 
@@ -56,7 +57,10 @@ void BattleController::initialize() {
 void BattleController::listenToModule() {
     owner()->addEventListener(ModuleEvents::REPORT, this, &BattleController::onReport);
     owner()->addEventListener(ModuleEvents::EXPECT_REPORT, this, &BattleController::markReport);
-    owner()->addEventListener(ModuleEvents::RELOAD, this, [this] { send("reload"); });
+    owner()->addEventListener(ModuleEvents::RELOAD, this, [this] {
+        AwaitedBattle::resumeInterrupted();
+        send("reload");
+    });
     owner()->addEventListener(ModuleEvents::CLOSE_BATTLE, this, &BattleController::onLineLost);
     owner()->addEventListener(ModuleEvents::CLOSE_RESULT, this, [this] {
         if (view()->finishPanel())

@@ -1,5 +1,6 @@
 #include "core/SoundManager.h"
 #include "data/BattleInfoData.h"
+#include "data/ModuleEvents.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/copy/CopyModule.h"
@@ -148,6 +149,25 @@ TEST_F(TowerTest, AClimbIsFoughtFloorByFloor) {
     ASSERT_EQ(sandbox.received("7-16").size(), 2u);
     EXPECT_EQ(sandbox.received("7-16").back()["room_id"].toInt(), 0);
     EXPECT_TRUE(sandbox.received("7-8").empty()) << "there is no room to leave";
+}
+
+TEST_F(TowerTest, AFightThatWasInterruptedEndsWithTheDrawAllTheSame) {
+    openAt({{"floor", 9}});
+    player.tap("Begin");
+    ASSERT_TRUE(player.waitFor("manualOrAuto"));
+    ModuleEvents::CLOSE_BATTLE.send();
+    ModuleManager::closeAllModule();
+    player.wait(1);
+
+    ModuleManager::registerModule("battle");
+    ModuleEvents::RELOAD.send();
+    ASSERT_TRUE(player.waitFor("manualOrAuto"));
+    player.wait(1);
+    player.tap("manualOrAuto");
+    ASSERT_TRUE(player.waitFor("Reward", 300));
+    player.wait(1);
+    player.tap("OK");
+    EXPECT_TRUE(player.waitFor("Free draws:   1", 2));
 }
 
 TEST_F(TowerTest, WithoutFreeAttemptsATicketLetsThePlayerIn) {

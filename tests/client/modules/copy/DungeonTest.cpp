@@ -129,6 +129,24 @@ TEST_F(DungeonTest, WhoIsPutOutIsBackInTheHallWithoutAsking) {
     EXPECT_TRUE(sandbox.received("7-8").empty());
 }
 
+TEST_F(DungeonTest, ABattleThatLoadsKeepsItsSettingsWhenTheRoomIsLeft) {
+    open();
+    player.tap("Create");
+    player.wait(0.5);
+    player.tap("OK");
+    ASSERT_TRUE(waitForRoom());
+    beat(2);
+    player.tap("Begin");
+    const BattleInfoData& battle = BattleInfoData::current();
+    ASSERT_TRUE(waitUntil([&] { return battle.isUnderWay; }));
+    ASSERT_FALSE(battle.isInBattle);
+    const std::int32_t scene = battle.sceneID;
+    static_cast<CopyModel*>(module->model())->leaveRoom();
+    EXPECT_NE(scene, 0);
+    EXPECT_EQ(battle.sceneID, scene);
+    EXPECT_TRUE(battle.isUnderWay) << "or a lost line would not interrupt it";
+}
+
 TEST_F(DungeonTest, ALostLineLeavesTheRoomInSilence) {
     open();
     player.tap("Tam");
