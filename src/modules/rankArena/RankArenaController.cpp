@@ -6,6 +6,7 @@
 #include "data/ModuleEvents.h"
 #include "modules/rankArena/backup/RankArenaBackupController.h"
 #include "modules/rankArena/defence/RankArenaDefendController.h"
+#include "modules/rankArena/reports/RankArenaReportController.h"
 
 namespace game {
 
@@ -15,8 +16,19 @@ void RankArenaController::initialize() {
     listenToDoor();
     listenToLadder();
     listenToChallenges();
+    listenToPopups();
+}
+
+void RankArenaController::listenToPopups() {
     join<RankArenaDefendController>(view()->defence.get(), model()->defence.get());
     join<RankArenaBackupController>(view()->backup.get(), model()->backup.get());
+    join<RankArenaReportController>(view()->reports.get(), model()->reports.get());
+    view()->addEventListener("openDefendListRequest", this, [this] { model()->defence->request("open_defend_list"); });
+    view()->addEventListener("athleticSeeCardRequest", this, [this](Event&, const Value& player) {
+        model()->reports->request("athletics_see_card", player);
+    });
+    model()->reports->addEventListener("athleticSeeCardResult", view()->opponentDeck.get(),
+                                       &RankArenaLookCardPopup::setCardData);
 }
 
 // The way in

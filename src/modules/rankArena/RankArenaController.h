@@ -16,6 +16,7 @@ private:
     void listenToDoor();
     void listenToLadder();
     void listenToChallenges();
+    void listenToPopups();
 
     /// Opens what the caller of this window has asked for.
     void enter(const Ref<ActionResult>& encounter);

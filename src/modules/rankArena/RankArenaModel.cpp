@@ -16,6 +16,7 @@ void RankArenaModel::initialize() {
     addService("buyShopItem", RankArenaCmd::ATHLETICS_BUY_SHOP, &RankArenaModel::onItemBought);
     addPart(defence);
     addPart(backup);
+    addPart(reports);
 }
 
 void RankArenaModel::onEncounterArena(const Value& reply) {

@@ -3,6 +3,7 @@
 #include "modules/rankArena/RankArenaRecords.h"
 #include "modules/rankArena/backup/RankArenaBackupModel.h"
 #include "modules/rankArena/defence/RankArenaDefendModel.h"
+#include "modules/rankArena/reports/RankArenaReportModel.h"
 #include "ui/shop/ShopOffers.h"
 
 namespace game {
@@ -29,6 +30,7 @@ public:
 
     const Ref<RankArenaDefendModel> defence = make<RankArenaDefendModel>();
     const Ref<RankArenaBackupModel> backup = make<RankArenaBackupModel>();
+    const Ref<RankArenaReportModel> reports = make<RankArenaReportModel>();
 
 private:
     void onEncounterArena(const Value& reply);

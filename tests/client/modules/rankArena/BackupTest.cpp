@@ -1,4 +1,5 @@
 #include "core/SoundManager.h"
+#include "modules/cardSet/CardSetModule.h"
 #include "modules/rankArena/RankArenaModule.h"
 #include "support/OnlineWorld.h"
 
@@ -20,6 +21,7 @@ struct BackupTest : OnlineWorld {
     BackupTest() {
         loadAtlases({"hero", "effect", "modulesUI3"});
         SoundManager::init(0, 0);
+        ModuleManager::registerModule<CardSetModule>();
         answerFormation({{"p2", 2}, {"max", 3}});
     }
     ~BackupTest() override { ModuleManager::removeAll(); }
