@@ -36,8 +36,7 @@ void RankArenaController::listenToPopups() {
 void RankArenaController::listenToDoor() {
     forward("addedToStage", "openNormalArena");
     forward("arenaTimeOut", "openNormalArena");
-    view()->addEventListener("removedFromStage", this,
-                             [] { FeatureLinks::current().rankArenaOpening = Opening::Choice; });
+    view()->addEventListener("removedFromStage", this, &RankArenaController::onClosed);
     view()->addEventListener("enterArena", this, &RankArenaController::enterEncounterArena);
     model()->addEventListener("openNormalArena", this, &RankArenaController::enter);
 }
@@ -57,6 +56,12 @@ void RankArenaController::enter(const Ref<ActionResult>& encounter) {
     case Opening::Encounter:
         return enterEncounterArena();
     }
+}
+
+void RankArenaController::onClosed() {
+    FeatureLinks::current().rankArenaOpening = Opening::Choice;
+    if (CustomAlert* const warning = _warning.get())
+        warning->hide();
 }
 
 void RankArenaController::enterEncounterArena() {
@@ -84,6 +89,7 @@ void RankArenaController::listenToLadder() {
 void RankArenaController::listenToChallenges() {
     view()->addEventListener("challengeHandler", this, &RankArenaController::challenge);
     model()->addEventListener("athleticsFightNoticeResult", this, &RankArenaController::fight);
+    model()->addEventListener("athleticsFightNoticeWarning", this, &RankArenaController::warn);
     model()->addEventListener("athleticsFightResult", _battle.get(), &AwaitedBattle::confirm);
     model()->addEventListener(RankArenaModel::REQUEST_FAILED, this, &RankArenaController::onRequestFailed);
     _battle->addEventListener("BattleFinish", this, [this](const std::string& result) {
@@ -98,12 +104,28 @@ void RankArenaController::challenge(const Value& opponent) {
     model()->request("goChallenge", opponent);
 }
 
+void RankArenaController::warn(const Value& warning) {
+    if (!canFight())
+        return;
+    _battle->prepare({});
+    const auto onAnswer = [this, opponent = warning["challenge"]](std::uint32_t answer) {
+        if (answer == CustomAlert::OK)
+            fight(opponent);
+        else
+            _battle->abandon();
+    };
+    _warning = CustomAlert::show(warning["msg"].toText(), true, {this, onAnswer});
+}
+
 void RankArenaController::fight(const Value& opponent) {
-    // The answer may be so late that the player does something else by now.
-    if (!view()->isOnStage() || BattleInfoData::current().isInBattle)
+    if (!canFight())
         return _battle->abandon();
     _battle->prepare({});
     model()->request("athletics_fight_notice", opponent);
+}
+
+bool RankArenaController::canFight() const {
+    return view()->isOnStage() && !BattleInfoData::current().isInBattle;
 }
 
 void RankArenaController::onRequestFailed(const std::string& service) {
