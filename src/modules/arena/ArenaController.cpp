@@ -157,11 +157,23 @@ void ArenaController::listenToRewards() {
     view()->addEventListener("rankAward", this, [this] { askForRewards(ArenaPointWin::Rewards); });
     view()->addEventListener("openArenaShopWin", this, [this] { askForRewards(ArenaPointWin::Shop); });
     model()->rewards->addEventListener("rankAwardResult", view(), &ArenaView::openRewards);
+    view()->rewards->addEventListener("Close", this, &ArenaController::onRewardsClosed);
+    model()->rewards->addEventListener(ArenaRewardModel::REQUEST_FAILED, this, [this](const std::string& service) {
+        if (service == "ArenaRankAward")
+            onRewardsClosed();
+    });
 }
 
 void ArenaController::askForRewards(ArenaPointWin::Tab tab) {
     view()->rewards->setTabIndex(tab);
     model()->rewards->request("ArenaRankAward");
+}
+
+void ArenaController::onRewardsClosed() {
+    // There is nothing else here for who has only come for them.
+    const bool isDone = std::exchange(FeatureLinks::current().isArenaOpeningRewards, false);
+    if (isDone && !ModuleManager::openByName("skyCity"))
+        view()->dispatchEventWith("Close");
 }
 
 // Ranking

@@ -38,6 +38,7 @@ private:
 
     /// They open at this tab once it is known what is paid.
     void askForRewards(ArenaPointWin::Tab tab);
+    void onRewardsClosed();
 
     void prepareBattle();
     void onBattleFinish(const std::string& result);

@@ -79,8 +79,7 @@ void CardSetModel::onCurrentKit(const Ref<CardSetKitReply>& reply) {
         ModuleManager::getModuleByName("main")->dispatchEventWith("UpdateCardInfo", cards);
     if (_isPickListOld)
         updatePickList();
-    // An overdue reply must not replace another feature's kit.
-    if (reply->currentKitInfoVO && !_isKitForeign)
+    if (reply->currentKitInfoVO)
         loadKit(reply->currentKitInfoVO);
     dispatchEventWith("InitData");
 }
@@ -288,12 +287,6 @@ void CardSetModel::seeAllCards() {
     request("setStatus", Value::dictionary({{"cid", hasNewCard ? 1 : 0}}));
     for (const auto& [id, card] : _allCard)
         seeCard(card);
-}
-
-void CardSetModel::awaitForeignKit() {
-    save();
-    _isKitForeign = true;
-    loadKit(nullptr);
 }
 
 void CardSetModel::editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {

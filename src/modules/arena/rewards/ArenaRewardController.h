@@ -9,9 +9,6 @@ namespace game {
 class ArenaRewardController : public ControllerOf<ArenaPointWin, ArenaRewardModel> {
 protected:
     void initialize() override;
-
-private:
-    void onClose();
 };
 
 }

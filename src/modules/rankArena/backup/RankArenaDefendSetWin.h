@@ -20,7 +20,6 @@ public:
 protected:
     void initialize() override;
     void onAddedToStage() override;
-    void onRemovedFromStage() override;
 
 private:
     struct Square {

@@ -11,9 +11,10 @@ using namespace game;
 
 namespace {
 
-constexpr int other = 5;
+/// Owns a room of the hall, and sits in its first place.
+constexpr int merrily = 70301;
 
-/// The encounter arena, whose server says what the test wants.
+/// The encounter arena, with the local server behind it. Something happens there at each heartbeat.
 struct EncounterTest : OnlineWorld {
     EncounterTest() {
         loadAtlases({"hero", "effect", "modulesUI2", "modulesUI3"});
@@ -22,25 +23,6 @@ struct EncounterTest : OnlineWorld {
         ModuleManager::registerModule<CopyModule>();
         module = ModuleManager::registerModule<ArenaModule>();
         DataManager::isMultiuser = 1;
-
-        const auto row = [](int id, const char* owner, int players, const char* type, const char* status) {
-            return Value::dictionary({{"id", id},
-                                      {"roomType", type},
-                                      {"curNum", players},
-                                      {"maxNum", 2},
-                                      {"ownerName", owner},
-                                      {"ownerLevel", 20 + id},
-                                      {"roomStatus", status}});
-        };
-        sandbox.answer("3-1",
-                       Value::dictionary(
-                           {{"curActiveNum", 3},
-                            {"maxActiveNum", 10},
-                            {"roomList", Value::array({row(11, "Wenna", 1, "1", "0"), row(12, "Tam", 2, "2", "1")})}}));
-        for (const char* message : {"3-3", "3-5", "3-6", "3-7", "3-8", "3-9", "3-10", "3-11"})
-            sandbox.answer(message, Value::dictionary({{"result", 1}, {"msg", ""}}));
-        sandbox.answer("3-18", Value::dictionary({{"myRank", 42}, {"myScore", 1337}, {"rankUnits", Value::array()}}));
-        answerRoom(self());
     }
     ~EncounterTest() override {
         ModuleManager::removeAll();
@@ -51,33 +33,11 @@ struct EncounterTest : OnlineWorld {
     }
 
     static int self() { return DataManager::userData->id; }
-    Value roomOf(int owner) {
-        const auto entry = [owner](int userId, const char* name, int career) {
-            return Value::dictionary({{"userId", userId},
-                                      {"userName", name},
-                                      {"career", career},
-                                      {"sex", 1},
-                                      {"userLevel", 30},
-                                      {"isOwner", userId == owner},
-                                      {"ready", 0},
-                                      {"curActiveNum", 2},
-                                      {"curJingNum", 5},
-                                      {"maxJingNum", 3}});
-        };
-        const Value own = entry(self(), "Marlow", 51);
-        const Value users =
-            owner == self() ? Value::array({own, entry(-1, "", 0)}) : Value::array({entry(other, "Wenna", 52), own});
-        return Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
-                                  {"smallRoom", Value::dictionary({{"copyId", 2},
-                                                                   {"roomId", 31},
-                                                                   {"state", 0},
-                                                                   {"starttime", "18:00"},
-                                                                   {"enttime", "20:00"},
-                                                                   {"userList", users}})}});
-    }
-    void answerRoom(int owner) {
-        sandbox.answer("3-2", roomOf(owner));
-        sandbox.answer("3-4", roomOf(owner));
+    void beat(int times = 1) {
+        for (; times > 0; --times) {
+            SocketManager::sendMessage(SocketManager::HEARTBEAT, {});
+            player.wait(0.3);
+        }
     }
     void tell(int action, int userId = 0, int pos = 0, int posTarget = 0) {
         sandbox.push("103-300", Value::dictionary(
@@ -99,6 +59,18 @@ struct EncounterTest : OnlineWorld {
         player.wait(0.3);
         return isThere;
     }
+    /// As a guest.
+    void joinMerrily() {
+        open();
+        player.tap("Merrily Oakes");
+        EXPECT_TRUE(waitUntil([this] { return room().isEntered(); }));
+        player.wait(0.3);
+    }
+    void makeRoom() {
+        ModuleEvents::MAKE_ARENA_ROOM.send(
+            Value::dictionary({{"room_name", ""}, {"room_pass", ""}, {"mode", 0}, {"match", 1}}));
+        EXPECT_TRUE(waitFor("Begin"));
+    }
     Room& room() { return *static_cast<ArenaModel*>(module->model())->room(); }
 
     ArenaModule* module = nullptr;
@@ -110,7 +82,7 @@ TEST_F(EncounterTest, ARoomIsMadeAndLeft) {
     player.wait(0.3);
     player.tap("2V2");
     player.tap("OK");
-    ASSERT_TRUE(waitFor("My Points: 1337"));
+    ASSERT_TRUE(waitFor("My Points: 1214"));
     EXPECT_EQ(last("3-2")["match"].toInt(), 2);
     EXPECT_EQ(DataManager::userData->room_flag, 2);
 
@@ -122,6 +94,7 @@ TEST_F(EncounterTest, ARoomIsMadeAndLeft) {
     player.tap("close");
     EXPECT_TRUE(player.waitFor("You're already matched or Ready!"));
     player.wait(2);
+    sandbox.answer("3-7", Value::dictionary({{"result", 1}}));
     player.tap("Cancel");
     player.wait(0.3);
     EXPECT_EQ(BattleInfoData::current().sceneID, 0);
@@ -179,22 +152,18 @@ TEST_F(EncounterTest, TheEntryWindowAsksForWhatWasChosen) {
 }
 
 TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
-    answerRoom(other);
-    open();
-    player.tap("Wenna");
-    ASSERT_TRUE(waitFor("Ready"));
-    EXPECT_EQ(last("3-4")["room_id"].toInt(), 11);
+    joinMerrily();
+    EXPECT_EQ(last("3-4")["room_id"].toInt(), 5003);
     player.tap("action");
     player.wait(0.3);
     EXPECT_EQ(BattleInfoData::current().sceneID, 3113);
-    tell(RoomAction::READY, self(), 2);
     player.tap("action");
     player.wait(0.3);
     EXPECT_EQ(sandbox.received("3-6").size(), 1u);
     EXPECT_EQ(BattleInfoData::current().sceneID, 0);
-    tell(RoomAction::NOT_READY, self(), 2);
 
-    tell(RoomAction::LEFT, other, 1, 2);
+    sandbox.answer("3-11", Value::dictionary({{"result", 1}}));
+    tell(RoomAction::LEFT, merrily, 1, 2);
     EXPECT_TRUE(player.sees("Begin"));
     player.tapAt(180, 500);
     player.wait(0.3);
@@ -211,14 +180,9 @@ TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
 
 TEST_F(EncounterTest, OneAgainstOneOpensAndClosesWithItsRoom) {
     DataManager::isMultiuser = 0;
-    const auto enter = [this] {
-        open();
-        EXPECT_FALSE(player.sees("Quick Join"));
-        ModuleEvents::MAKE_ARENA_ROOM.send(
-            Value::dictionary({{"room_name", ""}, {"room_pass", ""}, {"mode", 0}, {"match", 1}}));
-    };
-    enter();
-    ASSERT_TRUE(waitFor("Begin"));
+    open();
+    EXPECT_FALSE(player.sees("Quick Join"));
+    makeRoom();
     player.tapAt(400, 500);
     EXPECT_TRUE(player.waitFor("2v2 mode Coming soon!"));
     player.wait(2);
@@ -226,22 +190,42 @@ TEST_F(EncounterTest, OneAgainstOneOpensAndClosesWithItsRoom) {
     EXPECT_TRUE(waitUntil([this] { return !module->view()->isOnStage(); }));
 
     sandbox.misbehave("3-2", sandbox::Fault::Refuse);
-    enter();
+    open();
+    ModuleEvents::MAKE_ARENA_ROOM.send(Value::dictionary({}));
     EXPECT_TRUE(waitUntil([this] { return !module->view()->isOnStage(); })) << "there is nothing to see";
 
     // Who has closed the arena before he leaves does not see it again.
-    enter();
-    ASSERT_TRUE(waitFor("Begin"));
+    open();
+    makeRoom();
     ModuleManager::closeAllModule();
     tell(RoomAction::LEFT, self(), 1);
     EXPECT_FALSE(room().isEntered());
     EXPECT_FALSE(module->view()->isOnStage());
 }
 
+TEST_F(EncounterTest, AWholeRoundIsFought) {
+    DataManager::isMultiuser = 0;
+    open();
+    makeRoom();
+    player.tap("Begin");
+    player.wait(0.3);
+    beat(2);
+    ASSERT_TRUE(waitUntil([] { return BattleInfoData::current().isInBattle; }));
+    if (player.waitFor("Cancel", 3))
+        player.tap("Cancel");
+    player.wait(1);
+    ModuleManager::getModelByName("battle")->request("giveup");
+    player.wait(8);
+    player.tap("OK");
+    player.wait(1);
+    EXPECT_EQ(room().ownEntry()->curActiveNum, 4);
+    EXPECT_TRUE(waitFor("Begin"));
+    EXPECT_FALSE(player.sees("My Points: 1214"));
+}
+
 TEST_F(EncounterTest, AnEndedBattleCountsAndAsksForTheRankingAgain) {
     open();
-    player.tap("Tam");
-    ASSERT_TRUE(waitFor("Begin"));
+    makeRoom();
     const auto fight = [this](const Value& result) {
         player.tap("action");
         player.wait(0.3);
@@ -252,27 +236,26 @@ TEST_F(EncounterTest, AnEndedBattleCountsAndAsksForTheRankingAgain) {
     };
     const std::size_t asked = sandbox.received("3-18").size();
     fight({});
-    EXPECT_EQ(room().ownEntry()->curActiveNum, 2);
+    EXPECT_EQ(room().ownEntry()->curActiveNum, 5);
     EXPECT_EQ(sandbox.received("3-18").size(), asked) << "there was no result";
-    for (const char* result : {"lose", "win", "win"})
+    for (const char* result : {"lose", "win", "win", "win", "lose", "win"})
         fight(result);
     EXPECT_EQ(room().ownEntry()->curActiveNum, 0);
     EXPECT_TRUE(player.sees("Ordeal Arena daily reward sent to your inbox"));
-    EXPECT_EQ(sandbox.received("3-18").size(), asked + 3);
+    EXPECT_EQ(sandbox.received("3-18").size(), asked + 6);
 }
 
 TEST_F(EncounterTest, InvitationsAreFollowedUnlessThePlayerIsBound) {
     const auto follow = [this](int copyId) {
         const auto invitation = make<RoomInviteVO>();
-        invitation->roomId = 77;
-        invitation->roomPass = "x";
+        invitation->roomId = 5003;
         invitation->roomCode = copyId;
         ModuleEvents::FOLLOW_INVITATION.send(invitation);
         player.wait(0.5);
     };
     follow(0);
-    EXPECT_EQ(last("3-4")["room_id"].toInt(), 77);
-    EXPECT_TRUE(player.sees("Begin"));
+    EXPECT_EQ(last("3-4")["room_id"].toInt(), 5003);
+    EXPECT_TRUE(player.sees("Ready"));
 
     player.tap("action");
     player.wait(0.3);
@@ -289,9 +272,7 @@ TEST_F(EncounterTest, InvitationsAreFollowedUnlessThePlayerIsBound) {
 }
 
 TEST_F(EncounterTest, ALostLineLeavesTheRoomInSilence) {
-    open();
-    player.tap("Tam");
-    ASSERT_TRUE(waitFor("Begin"));
+    joinMerrily();
     sandbox.forgetReceived();
     SocketManager::reConnectAction();
     player.wait(0.5);
@@ -299,6 +280,24 @@ TEST_F(EncounterTest, ALostLineLeavesTheRoomInSilence) {
     EXPECT_FALSE(module->view()->isOnStage());
     EXPECT_TRUE(sandbox.received("3-8").empty());
     EXPECT_TRUE(sandbox.received("3-1").empty());
+}
+
+TEST_F(EncounterTest, WhoHasOnlyComeForTheRewardsLeavesWithoutThem) {
+    DataManager::isMultiuser = 0;
+    FeatureLinks::current().isArenaOpeningRewards = true;
+    sandbox.misbehave("3-23", sandbox::Fault::Silent);
+    open();
+    ModuleEvents::MAKE_ARENA_ROOM.send(Value::dictionary({}));
+    player.wait(0.5);
+    EXPECT_TRUE(room().isEntered());
+    EXPECT_TRUE(sandbox.received("3-1").empty());
+    player.wait(21);
+    EXPECT_FALSE(module->view()->isOnStage());
+
+    open();
+    player.tap("Begin");
+    player.wait(0.3);
+    EXPECT_EQ(sandbox.received("3-3").size(), 1u);
 }
 
 }
