@@ -19,6 +19,9 @@ constexpr int beatsToMatch = 2;
 constexpr int beatsOfOffer = 8;
 /// One search of so many finds shadows.
 constexpr int searchesForShadows = 3;
+/// Points for a victory over a player. A defeat takes half of what was at stake.
+constexpr int victory = 15;
+constexpr int monday = 1;
 
 std::vector<Value>& listOf(World& world, const char* path) {
     return world.state.get(path).asArray()->items;
@@ -50,7 +53,6 @@ int next(int hour, int weekday = -1, int monthday = -1) {
 
 /// Rounds of a day and of a week begin anew with it.
 void turnPages(World& world) {
-    constexpr int monday = 1;
     for (const auto& [span, end] : {std::pair("arena.today", next(0)), {"arena.this_week", next(4, monday)}}) {
         const std::string path = span;
         if (world.state.get(path + ".end").toInt() == end)
@@ -348,7 +350,7 @@ bool isSearching(World& world) {
         if (canOffer && number(world, "searches") % searchesForShadows == 0)
             offerShadows(world);
         else
-            fight(world, findOpponents(world), 15);
+            fight(world, findOpponents(world), victory);
     }
     return true;
 }
@@ -396,7 +398,7 @@ const std::vector<Value>& tiersOf(const Value& award) {
 /// What every rank is paid for the day, the week and the month.
 Value tellAwards(World& world, const Value&) {
     constexpr int hour = 4;
-    const std::vector<int> times = {next(hour), next(hour, 1), next(hour, -1, 1)};
+    const std::vector<int> times = {next(hour), next(hour, monday), next(hour, -1, 1)};
     std::vector<Value> spans;
     for (const Value& award : listOf(world, "arena.awards")) {
         const Value span = Value::dictionary(

@@ -95,9 +95,7 @@ Value joinRoom(World& world, const Value& request) {
         return refusal("Nobody waits there. You could be the first.");
     if (wanted.isNull())
         return Value::dictionary({{"actionResult", head(1)}, {"smallRoom", Value::dictionary({{"copyId", 0}})}});
-    // Who has invited somebody waits for him.
-    const bool isInvited = request["is_quick"].isNull() && !request["copy_id"].isNull();
-    if (wanted["isFighting"].toBool() && !isInvited)
+    if (wanted["isFighting"].toBool())
         return refusal("They have begun without you.");
     if (!isOldEnough(world, wanted["copyId"].toInt()))
         return refusal("They look at your boots and shake their heads.");

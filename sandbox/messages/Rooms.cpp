@@ -336,6 +336,9 @@ void liveInHall(World& world, const Kind& kind) {
     if (all.empty())
         return;
     const Value& one = next(world, all);
+    // Who has invited the player waits for him.
+    if (one["id"] == world.state.get("rooms.inviting"))
+        return;
     const auto fighting = std::ranges::count_if(all, [](const Value& other) { return other["isFighting"].toBool(); });
     one.asDictionary()->set("isFighting", !one["isFighting"].toBool() && fighting < mostFighting);
 }
@@ -381,6 +384,7 @@ void invitePlayer(World& world) {
     if (waiting.empty())
         return;
     const Value& inviting = waiting[static_cast<std::size_t>(turn) % waiting.size()];
+    world.state.set("rooms.inviting", inviting["id"]);
     const Value host = personWith(world, inviting["owner"]);
     world.push("100-101", Value::dictionary({{"userId", host["userId"]},
                                              {"userName", host["userName"]},

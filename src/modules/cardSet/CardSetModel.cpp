@@ -79,7 +79,8 @@ void CardSetModel::onCurrentKit(const Ref<CardSetKitReply>& reply) {
         ModuleManager::getModuleByName("main")->dispatchEventWith("UpdateCardInfo", cards);
     if (_isPickListOld)
         updatePickList();
-    if (reply->currentKitInfoVO)
+    // An overdue reply must not replace another feature's kit.
+    if (reply->currentKitInfoVO && !_isKitForeign)
         loadKit(reply->currentKitInfoVO);
     dispatchEventWith("InitData");
 }
@@ -287,6 +288,12 @@ void CardSetModel::seeAllCards() {
     request("setStatus", Value::dictionary({{"cid", hasNewCard ? 1 : 0}}));
     for (const auto& [id, card] : _allCard)
         seeCard(card);
+}
+
+void CardSetModel::awaitForeignKit() {
+    save();
+    _isKitForeign = true;
+    loadKit(nullptr);
 }
 
 void CardSetModel::editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {

@@ -67,6 +67,9 @@ public:
     /// The same for all cards, of which the server is told.
     void seeAllCards();
 
+    /// Saves the player's kit and puts it away until "openCard", for an editor that has yet to ask for a kit of its
+    /// own: nothing can be edited before that is loaded.
+    void awaitForeignKit();
     /// For the editors of other features, which work on kits of their own: the list shows these, and "changeKit" loads
     /// them. The deck editor does not take such a kit for the player's deck.
     void editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits);

@@ -6,6 +6,7 @@
 #include "data/ModuleEvents.h"
 #include "modules/rankArena/backup/RankArenaBackupController.h"
 #include "modules/rankArena/defence/RankArenaDefendController.h"
+#include "modules/rankArena/reports/RankArenaReportController.h"
 
 namespace game {
 
@@ -15,8 +16,19 @@ void RankArenaController::initialize() {
     listenToDoor();
     listenToLadder();
     listenToChallenges();
+    listenToPopups();
+}
+
+void RankArenaController::listenToPopups() {
     join<RankArenaDefendController>(view()->defence.get(), model()->defence.get());
     join<RankArenaBackupController>(view()->backup.get(), model()->backup.get());
+    join<RankArenaReportController>(view()->reports.get(), model()->reports.get());
+    view()->addEventListener("openDefendListRequest", this, [this] { model()->defence->request("open_defend_list"); });
+    view()->addEventListener("athleticSeeCardRequest", this, [this](Event&, const Value& player) {
+        model()->reports->request("athletics_see_card", player);
+    });
+    model()->reports->addEventListener("athleticSeeCardResult", view()->opponentDeck.get(),
+                                       &RankArenaLookCardPopup::setCardData);
 }
 
 // The way in
@@ -24,8 +36,7 @@ void RankArenaController::initialize() {
 void RankArenaController::listenToDoor() {
     forward("addedToStage", "openNormalArena");
     forward("arenaTimeOut", "openNormalArena");
-    view()->addEventListener("removedFromStage", this,
-                             [] { FeatureLinks::current().rankArenaOpening = Opening::Choice; });
+    view()->addEventListener("removedFromStage", this, &RankArenaController::onClosed);
     view()->addEventListener("enterArena", this, &RankArenaController::enterEncounterArena);
     model()->addEventListener("openNormalArena", this, &RankArenaController::enter);
 }
@@ -45,6 +56,12 @@ void RankArenaController::enter(const Ref<ActionResult>& encounter) {
     case Opening::Encounter:
         return enterEncounterArena();
     }
+}
+
+void RankArenaController::onClosed() {
+    FeatureLinks::current().rankArenaOpening = Opening::Choice;
+    if (CustomAlert* const warning = _warning.get())
+        warning->hide();
 }
 
 void RankArenaController::enterEncounterArena() {
@@ -72,6 +89,7 @@ void RankArenaController::listenToLadder() {
 void RankArenaController::listenToChallenges() {
     view()->addEventListener("challengeHandler", this, &RankArenaController::challenge);
     model()->addEventListener("athleticsFightNoticeResult", this, &RankArenaController::fight);
+    model()->addEventListener("athleticsFightNoticeWarning", this, &RankArenaController::warn);
     model()->addEventListener("athleticsFightResult", _battle.get(), &AwaitedBattle::confirm);
     model()->addEventListener(RankArenaModel::REQUEST_FAILED, this, &RankArenaController::onRequestFailed);
     _battle->addEventListener("BattleFinish", this, [this](const std::string& result) {
@@ -86,12 +104,28 @@ void RankArenaController::challenge(const Value& opponent) {
     model()->request("goChallenge", opponent);
 }
 
+void RankArenaController::warn(const Value& warning) {
+    if (!canFight())
+        return;
+    _battle->prepare({});
+    const auto onAnswer = [this, opponent = warning["challenge"]](std::uint32_t answer) {
+        if (answer == CustomAlert::OK)
+            fight(opponent);
+        else
+            _battle->abandon();
+    };
+    _warning = CustomAlert::show(warning["msg"].toText(), true, {this, onAnswer});
+}
+
 void RankArenaController::fight(const Value& opponent) {
-    // The answer may be so late that the player does something else by now.
-    if (!view()->isOnStage() || BattleInfoData::current().isInBattle)
+    if (!canFight())
         return _battle->abandon();
     _battle->prepare({});
     model()->request("athletics_fight_notice", opponent);
+}
+
+bool RankArenaController::canFight() const {
+    return view()->isOnStage() && !BattleInfoData::current().isInBattle;
 }
 
 void RankArenaController::onRequestFailed(const std::string& service) {

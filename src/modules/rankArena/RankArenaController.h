@@ -4,6 +4,7 @@
 #include "modules/battle/AwaitedBattle.h"
 #include "modules/rankArena/RankArenaModel.h"
 #include "modules/rankArena/RankArenaView.h"
+#include "ui/alerts/CustomAlert.h"
 
 namespace game {
 
@@ -16,15 +17,22 @@ private:
     void listenToDoor();
     void listenToLadder();
     void listenToChallenges();
+    void listenToPopups();
 
     /// Opens what the caller of this window has asked for.
     void enter(const Ref<ActionResult>& encounter);
     void enterEncounterArena();
+    void onClosed();
     void challenge(const Value& opponent);
+    /// The player may insist.
+    void warn(const Value& warning);
     void fight(const Value& opponent);
+    /// An answer may be so late that the player does something else by now.
+    bool canFight() const;
     void onRequestFailed(const std::string& service);
 
     const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
+    WeakRef<CustomAlert> _warning;
 };
 
 }

@@ -1,7 +1,6 @@
 #include "modules/rankArena/RankArenaModel.h"
 
 #include "data/DataManager.h"
-#include "ui/alerts/CustomAlert.h"
 
 namespace game {
 
@@ -16,6 +15,7 @@ void RankArenaModel::initialize() {
     addService("buyShopItem", RankArenaCmd::ATHLETICS_BUY_SHOP, &RankArenaModel::onItemBought);
     addPart(defence);
     addPart(backup);
+    addPart(reports);
 }
 
 void RankArenaModel::onEncounterArena(const Value& reply) {
@@ -69,15 +69,10 @@ void RankArenaModel::onNotice(const Value& reply, const Value& challenge) {
         return;
     const Ref<ActionResult> notice = ActionResult::headOf(reply);
     if (notice->result != 0)
-        return dispatchEventWith("athleticsFightNoticeResult", challenge);
-    // The player may insist.
-    const auto onAnswer = [this, challenge](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            dispatchEventWith("athleticsFightNoticeResult", challenge);
-        else
-            dispatchEventWith(REQUEST_FAILED, "goChallenge");
-    };
-    CustomAlert::show(notice->msg, true, {this, onAnswer});
+        dispatchEventWith("athleticsFightNoticeResult", challenge);
+    else
+        dispatchEventWith("athleticsFightNoticeWarning",
+                          Value::dictionary({{"msg", notice->msg}, {"challenge", challenge}}));
 }
 
 void RankArenaModel::onFight(const Value& reply) {

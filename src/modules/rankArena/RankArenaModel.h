@@ -3,6 +3,7 @@
 #include "modules/rankArena/RankArenaRecords.h"
 #include "modules/rankArena/backup/RankArenaBackupModel.h"
 #include "modules/rankArena/defence/RankArenaDefendModel.h"
+#include "modules/rankArena/reports/RankArenaReportModel.h"
 #include "ui/shop/ShopOffers.h"
 
 namespace game {
@@ -16,8 +17,8 @@ namespace game {
 ///
 /// Events: "openNormalArena" with the reply, an `ActionResult`; "setRankArenaData" when the ladder is known anew, and
 /// "athleticsBuyVipNumResult" when only the player's challenges are; "athleticsFightNoticeResult" with the challenge
-/// when the server and the player agree to it; "athleticsFightResult" when the fight was accepted; "closeComfirm" after
-/// every purchase in the shop.
+/// that the player may begin, or "athleticsFightNoticeWarning" with {msg, challenge} when he should think twice;
+/// "athleticsFightResult" when the fight was accepted; "closeComfirm" after every purchase in the shop.
 class RankArenaModel : public ServerModel {
 public:
     void initialize() override;
@@ -29,6 +30,7 @@ public:
 
     const Ref<RankArenaDefendModel> defence = make<RankArenaDefendModel>();
     const Ref<RankArenaBackupModel> backup = make<RankArenaBackupModel>();
+    const Ref<RankArenaReportModel> reports = make<RankArenaReportModel>();
 
 private:
     void onEncounterArena(const Value& reply);

@@ -21,6 +21,10 @@ void RankArenaView::initialize() {
     addEventListener("enterRankArena", this, &RankArenaView::openLadder);
     addEventListener("openRankArenaShop", this, &RankArenaView::openShop);
     addEventListener("openDefence", this, &RankArenaView::openDefence);
+    addEventListener("openBackup", this, &RankArenaView::openBackup);
+    addEventListener("openReports", this, &RankArenaView::openReports);
+    addEventListener("openRules", this, &RankArenaView::openRules);
+    addEventListener("lookCardHandler", this, &RankArenaView::openDeckOf);
     addEventListener("buyChallenge", this, &RankArenaView::askForChallenge);
     _purchase->addEventListener("addNum", this, [this] { dispatchEventWith("athleticsBuyVipNumRequest"); });
     shop->addEventListener("finashCreateList", this,
@@ -75,6 +79,20 @@ void RankArenaView::openDefence() {
 
 void RankArenaView::openBackup() {
     CustomPopUpManager::addDimmed(backup, this);
+}
+
+void RankArenaView::openReports() {
+    CustomPopUpManager::addDimmed(reports, this);
+}
+
+void RankArenaView::openRules() {
+    CustomPopUpManager::addDimmed(_rules, this);
+}
+
+void RankArenaView::openDeckOf(const Ref<DefianterInfoVO>& player) {
+    opponentDeck->setOpponent(player);
+    CustomPopUpManager::addDimmed(opponentDeck, this);
+    dispatchEventWith("athleticSeeCardRequest", Value::dictionary({{"userid", player->userid}}));
 }
 
 }

@@ -5,6 +5,9 @@
 #include "modules/rankArena/backup/RankArenaDefendSetPopup.h"
 #include "modules/rankArena/defence/RankArenaDefendViewPopup.h"
 #include "modules/rankArena/ladder/RankArenaCanvas.h"
+#include "modules/rankArena/reports/ArenaReportPopup.h"
+#include "modules/rankArena/reports/RankArenaLookCardPopup.h"
+#include "modules/rankArena/reports/RankArenaPopup.h"
 #include "ui/shop/TradePopup.h"
 #include "ui/windows/FullWindow.h"
 
@@ -14,17 +17,21 @@ namespace game {
 /// defence and what is set up from there, and reports.
 ///
 /// Events, besides those that bubble from its parts: "openRankArenaRequest" when the ladder and the shop have to be
-/// loaded; "athleticsBuyVipNumRequest" when the player pays for another challenge.
+/// loaded; "athleticsBuyVipNumRequest" when the player pays for another challenge; "athleticSeeCardRequest" with
+/// {userid} when he looks at somebody's deck.
 class RankArenaView : public FullWindow {
 public:
     void openChoice(const ActionResult& encounter);
     void openLadder();
     void openDefence();
     void openBackup();
+    void openReports();
 
     const Ref<RankArenaShop> shop = make<RankArenaShop>();
     const Ref<RankArenaDefendViewPopup> defence = make<RankArenaDefendViewPopup>();
     const Ref<RankArenaDefendSetPopup> backup = make<RankArenaDefendSetPopup>();
+    const Ref<ArenaReportPopup> reports = make<ArenaReportPopup>();
+    const Ref<RankArenaLookCardPopup> opponentDeck = make<RankArenaLookCardPopup>();
 
 protected:
     void initialize() override;
@@ -35,10 +42,13 @@ private:
     void show(const Control& part);
     void openShop();
     void askForChallenge();
+    void openRules();
+    void openDeckOf(const Ref<DefianterInfoVO>& player);
 
     const Ref<ArenaSelectCanvas> _choice = make<ArenaSelectCanvas>();
     Ref<RankArenaCanvas> _ladder;
     const Ref<TradePopup> _purchase = make<TradePopup>();
+    const Ref<RankArenaPopup> _rules = make<RankArenaPopup>();
 };
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/Engine.h"
-#include "engine/base/Record.h"
+#include "data/records/Awards.h"
 
 namespace game {
 
@@ -22,6 +21,10 @@ struct ArenaAwardVO : Record {
         const std::size_t comma = awardE.find(',');
         return comma == std::string::npos ? 0 : numberToInt(leadingInteger(awardE.substr(comma + 1)));
     }
+    /// All of it, one thing after the other.
+    std::vector<Ref<BaseAwardData>> entries() const;
+    /// The amounts, a line for each, as markup.
+    std::string amountLines() const;
 };
 BOOST_DESCRIBE_STRUCT(ArenaAwardVO, (Record), (awardD, awardS, awardG, awardM, awardE, awardC))
 
@@ -39,8 +42,8 @@ struct ArenaAwardPeriodVO : Record {
     Ref<ArenaAwardVO> award_5;
     Ref<ArenaAwardVO> award_6;
 
-    /// The best first; what the server has not told is null.
-    std::array<Ref<ArenaAwardVO>, 6> awards() const { return {award_1, award_2, award_3, award_4, award_5, award_6}; }
+    /// The best first.
+    std::vector<Ref<ArenaAwardVO>> awards() const;
 };
 BOOST_DESCRIBE_STRUCT(ArenaAwardPeriodVO, (Record),
                       (type_id, mtime, active_desc, award_1, award_2, award_3, award_4, award_5, award_6))

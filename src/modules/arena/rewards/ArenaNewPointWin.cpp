@@ -55,8 +55,9 @@ void ArenaNewPointWin::setAwards(Ref<ArenaAwardPeriodVO> awards) {
 void ArenaNewPointWin::draw() {
     if (!isInvalid(Invalid::Data))
         return;
+    const auto awards = _awards ? _awards->awards() : std::vector<Ref<ArenaAwardVO>>();
     for (std::size_t i = 0; i < _cells.size(); ++i)
-        _cells[i]->setAward(_awards ? _awards->awards()[i] : nullptr);
+        _cells[i]->setAward(i < awards.size() ? awards[i] : nullptr);
 }
 
 }

@@ -15,15 +15,6 @@ constexpr double heightWithItem = 280;
 constexpr double heightWithoutItem = 135;
 constexpr double amountsTop = 42;
 
-std::string amountLines(const ArenaAwardVO& award) {
-    std::string lines;
-    for (const auto& [mark, amount] :
-         {std::pair{"#!G#", award.awardG}, std::pair{"#!S#", award.awardS}, std::pair{"#!M#", award.awardM}})
-        if (amount != 0)
-            lines += (lines.empty() ? "" : "#!br#") + std::string(mark) + " x" + std::to_string(amount);
-    return lines;
-}
-
 }
 
 ArenaPointItemRenderer::ArenaPointItemRenderer(int place) : Panel(PANEL_TWO), _place(place) {
@@ -59,7 +50,7 @@ void ArenaPointItemRenderer::setAward(const Ref<ArenaAwardVO>& award) {
     setHeight(item != 0 ? heightWithItem : heightWithoutItem);
     showItem(item);
     _title->setText(award ? award->awardD : "");
-    _amounts->setText(award ? amountLines(*award) : "");
+    _amounts->setText(award ? award->amountLines() : "");
     _amounts->setY(item != 0 ? 190 : amountsTop);
 }
 

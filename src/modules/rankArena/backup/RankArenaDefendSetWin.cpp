@@ -40,7 +40,18 @@ void RankArenaDefendSetWin::initialize() {
 
 void RankArenaDefendSetWin::onAddedToStage() {
     Control::onAddedToStage();
+    showFormation();
     dispatchEventWith("openSoldierListRequest", true);
+}
+
+void RankArenaDefendSetWin::onRemovedFromStage() {
+    // Figures never rest while they live.
+    if (_hero)
+        std::exchange(_hero, nullptr)->removeFromParent(true);
+    for (Square& square : _squares)
+        if (square.soldier)
+            std::exchange(square.soldier, nullptr)->removeFromParent(true);
+    Control::onRemovedFromStage();
 }
 
 void RankArenaDefendSetWin::createField() {
@@ -140,6 +151,8 @@ void RankArenaDefendSetWin::inviteDrops(bool isInviting) {
 }
 
 void RankArenaDefendSetWin::showFormation() {
+    if (!_model.soldierInfo() || !isOnStage())
+        return;
     showHero();
     showSoldiers();
     _btnForward->setVisible(_model.designCardCollection()->length() >= cardsOnPage);
@@ -165,7 +178,7 @@ void RankArenaDefendSetWin::showHero() {
 }
 
 void RankArenaDefendSetWin::showSoldiers() {
-    if (!_model.soldierInfo())
+    if (!_model.soldierInfo() || !isOnStage())
         return;
     for (std::size_t i = 0; i < _squares.size(); ++i)
         showSoldier(_squares.at(i), static_cast<int>(i));

@@ -20,6 +20,7 @@ public:
 protected:
     void initialize() override;
     void onAddedToStage() override;
+    void onRemovedFromStage() override;
 
 private:
     struct Square {

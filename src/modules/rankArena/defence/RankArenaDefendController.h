@@ -6,6 +6,18 @@
 
 namespace game {
 
-class RankArenaDefendController : public ControllerOf<RankArenaDefendViewPopup, RankArenaDefendModel> {};
+/// Lends the deck editor's model to the deck that defends, and gives it back afterwards.
+class RankArenaDefendController : public ControllerOf<RankArenaDefendViewPopup, RankArenaDefendModel> {
+protected:
+    void initialize() override;
+
+private:
+    void onCardSetOpened();
+    void onDecks(const Value& decks);
+    void onClosed();
+
+    Ref<CardSetModel> _cardSet;
+    bool _isCardSetLent = false;
+};
 
 }

@@ -1,5 +1,7 @@
 #include "data/FeatureLinks.h"
 #include "modules/arena/ArenaModule.h"
+#include "modules/arena/rewards/ArenaPersonalGoals.h"
+#include "modules/arena/rewards/ArenaPointPopup.h"
 #include "modules/rank/RankModule.h"
 #include "support/OnlineWorld.h"
 #include "ui/shop/TowerShopItemData.h"
@@ -148,6 +150,61 @@ TEST_F(ArenaRewardsTest, WhoComesForTheRewardsGoesBackToTheSkyCity) {
     player.wait(0.5);
     EXPECT_TRUE(player.sees("Daily refresh"));
     EXPECT_FALSE(FeatureLinks::current().isArenaOpeningRewards);
+}
+
+/// What no screen shows yet, against the rewards that the local server pays.
+struct ArenaGoalsTest : OnlineWorld {
+    ArenaGoalsTest() {
+        loadAtlases({"modulesUI2"});
+        model->initialize();
+    }
+    ~ArenaGoalsTest() override { model->dispose(); }
+    void show(const Ref<Control>& view, const char* service) {
+        CustomPopUpManager::addDimmed(view);
+        model->request(service);
+        player.wait(0.5);
+    }
+
+    const Ref<ArenaRewardModel> model = make<ArenaRewardModel>();
+};
+
+TEST_F(ArenaGoalsTest, ListsWhatEachPeriodPays) {
+    show(make<ArenaPointPopup>(model), "ArenaRankAward");
+    player.savePicture("arena-points");
+    EXPECT_TRUE(player.sees("the week is paid"));
+    EXPECT_TRUE(player.sees("Places 31 to 100"));
+}
+
+TEST_F(ArenaGoalsTest, ShowsWhatMorePointsWouldEarn) {
+    const auto goals = make<ArenaPersonalGoals>(model);
+    show(goals, "GET_RANK_AWARD");
+    player.savePicture("arena-goals");
+    EXPECT_TRUE(player.sees("Beat a score of"));
+    EXPECT_FALSE(player.sees("light1"));
+
+    const auto tell = [&](int score, int rank, const char* light) {
+        sandbox.answer("3-26", success({{"awardListVO", Value::dictionary({{"score", score},
+                                                                           {"myRank", rank},
+                                                                           {"light", light},
+                                                                           {"next_mon", award("", 0, 2500, 0)}})}}));
+        model->request("GET_RANK_AWARD");
+        player.wait(0.3);
+    };
+    tell(0, 900, "13");
+    player.savePicture("arena-goals-light");
+    EXPECT_TRUE(player.sees("x2.50k"));
+    EXPECT_TRUE(player.sees(">1<")) << "there is no score of 0 to beat";
+    EXPECT_TRUE(player.sees("light1") && !player.sees("light2") && player.sees("light3"));
+    tell(5000, 1, "");
+    player.savePicture("arena-goals-best");
+    EXPECT_TRUE(player.sees("You are number one!"));
+    EXPECT_FALSE(player.sees("Beat a score of"));
+
+    sandbox.answer("3-26", Value::dictionary({{"actionResult", Value::dictionary({{"result", 0}, {"msg", "No."}})}}));
+    model->request("GET_RANK_AWARD");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("You receive no rewards"));
+    EXPECT_FALSE(player.sees("No."));
 }
 
 }

@@ -210,6 +210,14 @@ TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
     EXPECT_FALSE(isAwaitingBattle());
     EXPECT_TRUE(sandbox.received("14-2").empty());
 
+    // A lost line takes all windows away, and the question with them.
+    challenge();
+    ModuleManager::closeAllModule();
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Are you sure?"));
+    EXPECT_FALSE(isAwaitingBattle());
+    open();
+
     // The player insists, but the server does not let him.
     sandbox.state().set("ladder.used", 10);
     sandbox.forgetReceived();

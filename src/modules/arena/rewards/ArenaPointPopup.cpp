@@ -1,0 +1,80 @@
+#include "modules/arena/rewards/ArenaPointPopup.h"
+
+#include "engine/lists/LinearLayout.h"
+#include "engine/lists/List.h"
+#include "modules/arena/rewards/ArenaPointRewardItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+#include <ctime>
+
+namespace game {
+
+namespace {
+
+std::string text(const char* key) {
+    return ResourceManager::getLanguage(key);
+}
+
+std::string formatTime(std::int32_t seconds) {
+    const std::time_t time = seconds;
+    const std::tm date = *std::localtime(&time);
+    std::array<char, 16> clock{};
+    std::strftime(clock.data(), clock.size(), "%H: %M ", &date);
+    return std::to_string(date.tm_mon + 1) + text("month") + ' ' + std::to_string(date.tm_mday) + text("day") + ' ' +
+           clock.data();
+}
+
+}
+
+ArenaPointPopup::ArenaPointPopup(Ref<ArenaRewardModel> model) : _model(std::move(model)) {
+    setSize(960, 640);
+    _model->addEventListener("rankAwardResult", this, [this] { invalidate(Invalid::Data); });
+}
+
+void ArenaPointPopup::initialize() {
+    addChild(_periods);
+}
+
+void ArenaPointPopup::draw() {
+    if (!isInvalid(Invalid::Data))
+        return;
+    _periods->removeChildren(true);
+    struct Place {
+        ArenaAwardPeriodVO::Kind kind;
+        const char* title;
+        Rectangle area;
+    };
+    for (const Place& place : {Place{ArenaAwardPeriodVO::Month, "jingji/txt-meiyue", {0, 0, 960, 336}},
+                               Place{ArenaAwardPeriodVO::Day, "jingji/txt-meiri", {0, 342, 464, 298}},
+                               Place{ArenaAwardPeriodVO::Week, "jingji/txt-meizhou", {470, 342, 490, 298}}})
+        if (const Ref<ArenaAwardPeriodVO> period = _model->awards(place.kind))
+            showPeriod(*period, place.title, place.area);
+}
+
+void ArenaPointPopup::showPeriod(const ArenaAwardPeriodVO& period, const char* title, const Rectangle& area) {
+    const auto panel = put(*_periods, make<Panel>(), area.x, area.y);
+    panel->setSize(area.width, area.height);
+    const Ref<Image> heading = putPicture(*panel, title, "scene", 0, 4);
+    heading->setX(centered(area.width, heading->width()));
+
+    const bool isMonth = period.type_id == ArenaAwardPeriodVO::Month;
+    const auto list = make<List>();
+    const auto row = make<HorizontalLayout>(5);
+    row->setHorizontalAlign(Align::Center);
+    list->setLayout(row);
+    list->setSelectable(false);
+    const double cellWidth = isMonth ? 130 : 107;
+    list->setCellFactory([cellWidth] { return make<ArenaPointRewardItemRenderer>(cellWidth); });
+    list->setSize(area.width - 20, area.height - 94);
+    list->setDataProvider(make<Collection>(period.awards()));
+    put(*panel, list, 10, 44);
+
+    const auto note = put(*panel, make<CustomLabel>(), 10, area.height - 48);
+    note->setTextFormat(18, 0xFFF3B9, {.bold = true, .align = TextAlign::Center});
+    note->setWordWrap(true);
+    note->setWidth(area.width - 20);
+    note->setText(formatTime(period.mtime) + period.active_desc + (isMonth ? "\n" + text("arena_activeDesc") : ""));
+}
+
+}

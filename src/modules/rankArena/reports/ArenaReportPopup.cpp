@@ -1,0 +1,92 @@
+#include "modules/rankArena/reports/ArenaReportPopup.h"
+
+#include "engine/lists/LinearLayout.h"
+#include "modules/rankArena/reports/RankArenaReportItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+namespace {
+
+using Row = RankArenaReportItemRenderer;
+
+constexpr double margin = 34;
+constexpr double listTop = 116;
+constexpr double listHeight = 7 * Row::HEIGHT;
+
+/// What differs between the tabs.
+struct Look {
+    std::array<const char*, 4> captions;
+    std::uint32_t color;
+    const char* footnote;
+};
+constexpr Look attacks{
+    {"rankArena_jieguo", "rankArena_wodepaimingbianhua", "rankArena_jingongduixiang", "rankArena_duifangpaiming"},
+    0xFF6600,
+    "rankArena_jingongjilu"};
+constexpr Look defences{
+    {"rankArena_jieguo", "rankArena_wodepaimingbianhua", "rankArena_tiaozhanzhe", "rankArena_duifangpaiming"},
+    0x0096FF,
+    "rankArena_fangshoujilu"};
+
+std::string text(const char* key) {
+    return ResourceManager::getLanguage(key);
+}
+
+}
+
+void ArenaReportPopup::initialize() {
+    Window::initialize();
+    setTabBarDataProvider({text("rankArena_jingongzhanbao"), text("rankArena_fangshouzhanbao")});
+    // The first tab tells at once that it is selected, so that this does not count as the player's choice.
+    tabBar()->validate();
+    put(*this, make<Panel>(Panel::PANEL_TWO), margin, listTop - 40)->setSize(Row::WIDTH, 36);
+    for (Ref<CustomLabel>& caption : _captions)
+        caption = put(*this, make<CustomLabel>(), 0, listTop - 36);
+    _list = make<List>();
+    _list->setLayout(make<VerticalLayout>());
+    _list->setCellFactory([] { return make<Row>(); });
+    _list->setSelectable(false);
+    _list->setSize(Row::WIDTH, listHeight);
+    _list->setDataProvider(make<Collection>());
+    put(*this, _list, margin, listTop);
+    _footnote = put(*this, make<CustomLabel>(CustomLabel::FONT20), margin, listTop + listHeight + 14);
+}
+
+void ArenaReportPopup::onAddedToStage() {
+    Window::onAddedToStage();
+    load();
+}
+
+void ArenaReportPopup::onTabBarChange() {
+    Window::onTabBarChange();
+    if (isInitialized())
+        load();
+}
+
+void ArenaReportPopup::load() {
+    const Look& look = tabIndex() == 0 ? attacks : defences;
+    for (std::size_t i = 0; i < _captions.size(); ++i) {
+        const auto [left, width] = Row::columns[i];
+        _captions[i]->setTextFormat(20, look.color, {.bold = true});
+        _captions[i]->setText(text(look.captions[i]));
+        centerAcross(*_captions[i], width, margin + left);
+    }
+    _footnote->setText(text(look.footnote) + text("rankArena_baocun100"));
+    _list->dataProvider()->removeAll();
+    dispatchEventWith("battlefieidSeeRequest", true);
+}
+
+void ArenaReportPopup::setListData(const ArenaReportsVO& reports) {
+    _list->dataProvider()->setItems(tabIndex() == 0 ? reports.ak_all : reports.def_all);
+    _list->scrollToPosition(0, 0, 0.2);
+}
+
+void ArenaReportPopup::onClose() {
+    dispatchEventWith("openRankArenaRequest", true);
+    removeFromParent();
+}
+
+}

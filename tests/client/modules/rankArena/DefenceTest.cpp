@@ -1,0 +1,136 @@
+#include "modules/cardSet/CardSetModule.h"
+#include "modules/rankArena/RankArenaModule.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+
+namespace {
+
+using sandbox::Fault;
+
+/// The defence of a player of level 20, without boosts. Her own deck is "Harbour"; "Doorstep" defends.
+struct DefenceTest : OnlineWorld {
+    DefenceTest() {
+        loadAtlases({"modulesUI3"});
+        editor = ModuleManager::registerModule<CardSetModule>();
+        arena = ModuleManager::openByClass<RankArenaModule>(false);
+        player.wait(0.5);
+    }
+
+    void open() {
+        view().openDefence();
+        player.wait(0.5);
+        sandbox.forgetReceived();
+    }
+    void tap(const char* what) {
+        player.tap(what);
+        player.wait(0.5);
+    }
+    RankArenaView& view() { return *static_cast<RankArenaView*>(arena->view()); }
+    CardSetModel& decks() { return *static_cast<CardSetModel*>(editor->model()); }
+    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
+
+    CardSetModule* editor = nullptr;
+    RankArenaModule* arena = nullptr;
+};
+
+TEST_F(DefenceTest, TheDeckThatDefendsIsEditedApartFromThePlayersOwn) {
+    open();
+    tap("DEF Set");
+    player.savePicture("defence-deck");
+    EXPECT_EQ(decks().currentKit()->kit_name, "Doorstep");
+    const int size = decks().kitCardNum();
+    const Rectangle name = player.find("Doorstep")->boundsIn(view().stage());
+    player.tapAt(name.x + name.width / 2, name.y + name.height / 2);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Harbour")) << "there is no other deck to choose";
+    tap("close");
+    EXPECT_EQ(asked("4-4"), 0u);
+    EXPECT_EQ(asked("4-50"), 1u) << "boosts are fresh after the editor";
+
+    tap("DEF Set");
+    player.drag("Venom II", "owned");
+    EXPECT_EQ(decks().kitCardNum(), size - 1);
+    tap("close");
+    ASSERT_EQ(asked("4-4"), 1u);
+    EXPECT_EQ(sandbox.received("4-4").back()["kid"].toInt(), 1000);
+
+    EXPECT_EQ(asked("4-1"), 0u);
+    tap("close");
+    EXPECT_EQ(asked("4-1"), 1u);
+    EXPECT_EQ(decks().currentKit()->kit_name, "Harbour");
+    open();
+    tap("close");
+    EXPECT_EQ(asked("4-1"), 0u) << "the editor was not used";
+}
+
+TEST_F(DefenceTest, WithoutTheDeckNothingIsEdited) {
+    open();
+    // Her own deck has an edit that is not saved yet.
+    decks().removeCardFromKit(decks().getPickItemDataByID(208));
+    const auto isClosedAfter = [this](double seconds) {
+        player.tap("DEF Set");
+        EXPECT_FALSE(decks().currentKit()) << "no deck is open that edits could go to";
+        player.wait(seconds);
+        return !view().defence->cardSet->isOnStage() && view().defence->isOnStage();
+    };
+    for (const char* type : {"4-49", "4-5"}) {
+        for (const Fault fault : {Fault::Refuse, Fault::Status, Fault::Silent}) {
+            sandbox.misbehave(type, fault);
+            EXPECT_TRUE(isClosedAfter(fault == Fault::Silent ? 21 : 3)) << type;
+        }
+    }
+    sandbox.answer("4-49", Value::dictionary({{"actionResult", sandbox::head(1)}}));
+    EXPECT_TRUE(isClosedAfter(0.5));
+    EXPECT_TRUE(player.sees("No defense deck yet"));
+    EXPECT_EQ(asked("4-4"), 1u) << "the edit was saved, and nothing else";
+}
+
+TEST_F(DefenceTest, BoostsLastForATime) {
+    open();
+    player.savePicture("defence-no-boosts");
+    EXPECT_TRUE(player.sees("Buy +DEF first"));
+    EXPECT_FALSE(player.sees("Unactivated"));
+
+    tap("arenaRank/attack-up");
+    player.savePicture("defence-buy");
+    tap("Buy");
+    EXPECT_TRUE(player.sees("Left: "));
+    EXPECT_TRUE(player.sees("Unactivated"));
+    EXPECT_FALSE(player.sees("Buy +DEF first"));
+    player.savePicture("defence");
+    sandbox.state().set("player.gold", 0);
+    tap("arenaRank/hp-up");
+    tap("Buy");
+    EXPECT_TRUE(player.sees("That needs more garnets."));
+    EXPECT_TRUE(player.sees("Unactivated"));
+    player.wait(3);
+
+    const auto endIn = [this](int seconds) {
+        const auto boosts = Value::dictionary({{"attack_last_time", 0}, {"life_last_time", seconds}});
+        sandbox.answer(
+            "4-50", Value::dictionary({{"actionResult", sandbox::head(2)}, {"level", 30}, {"timeLastListVO", boosts}}));
+    };
+    for (const auto& [seconds, text] :
+         {std::pair(90061, "Left: 1 days 1 hours"), {3661, "Left: 1 hours 1 mins"}, {3, "Left: 0 mins 3 secs"}}) {
+        endIn(seconds);
+        tap("close");
+        open();
+        EXPECT_TRUE(player.sees(text)) << text;
+    }
+    EXPECT_TRUE(player.sees("Opens at lvl.30"));
+    player.savePicture("defence-locked");
+    endIn(0);
+    player.wait(3);
+    EXPECT_EQ(asked("4-50"), 1u) << "the boost has run out";
+    EXPECT_TRUE(player.sees("Buy +DEF first"));
+
+    endIn(2);
+    tap("close");
+    open();
+    tap("close");
+    player.wait(3);
+    EXPECT_EQ(asked("4-50"), 0u) << "nobody looks";
+}
+
+}
