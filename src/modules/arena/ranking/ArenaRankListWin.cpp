@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr Rectangle rows{45, 172, RankItemRenderers::WIDTH, 376};
+constexpr Rectangle rows{45, 172, RankItemRenderers::WIDTH, 380};
 
 std::string text(const char* key) {
     return ResourceManager::getLanguage(key);
@@ -24,13 +24,8 @@ ArenaRankListWin::ArenaRankListWin(const Ref<ArenaRankModel>& ranking) : _rankin
 void ArenaRankListWin::initialize() {
     FullWindow::initialize();
     _content = put(*this, make<Container>(), centered(width(), 960), centered(height(), 640));
-    const auto icon = putPicture(*_content, "arena/rank-icon", "modulesUI", 0, 15);
-    const auto title = put(*_content, make<CustomLabel>(CustomLabel::FONT32_BOLD), 0, 15);
-    title->setText(text("jifenTitle"));
-    title->validate();
-    icon->setX(centered(960, icon->width() + 8 + title->width()));
-    title->setX(icon->x() + icon->width() + 8);
-
+    const auto title = putPicture(*_content, "title/arena-rank", "modulesUI", 0, 13);
+    title->setX(centered(960, title->width()));
     _ownRank = put(*_content, make<CustomLabel>(CustomLabel::FONT24_BOLD), rows.x + 10, 86);
     _ownPoints = put(*_content, make<CustomLabel>(CustomLabel::FONT24_BOLD), rows.x + 190, 86);
     addPickers();
@@ -76,7 +71,7 @@ void ArenaRankListWin::addRows() {
 }
 
 void ArenaRankListWin::addFooter() {
-    constexpr double y = 568;
+    constexpr double y = 571;
     _updated = put(*_content, make<CustomLabel>(CustomLabel::FONT20), rows.x, y + 12);
     const auto addButton = [this](const char* caption, double x, double width) {
         const auto button = putButton(*_content, CustomButton::BLUE48, text(caption),

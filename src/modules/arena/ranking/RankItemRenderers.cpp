@@ -10,6 +10,9 @@ namespace game {
 
 namespace {
 
+/// Names need the most.
+constexpr std::array columnWidths = {90.0, 260.0, 130.0, 130.0, 130.0, 130.0};
+
 std::string classOf(const RankUnitVO& player) {
     const Ref<CareerData> career = DataManager::tables.careerMap.find(player.careerId);
     return career ? career->name : std::to_string(player.careerId);
@@ -28,18 +31,19 @@ void RankItemRenderers::initialize() {
     _ground->setSize(WIDTH, HEIGHT);
     _ground->setVisible(false);
     for (std::size_t i = 0; i < Columns().size(); ++i)
-        _columns.push_back(put(*this, make<CustomLabel>(), 0, 9));
+        _columns.push_back(put(*this, make<CustomLabel>(), 0, 0));
 }
 
 void RankItemRenderers::showTexts(const Columns& texts, std::uint32_t color) {
-    const double width = WIDTH / static_cast<double>(texts.size());
     double x = 0;
-    for (std::size_t i = 0; i < texts.size(); ++i, x += width) {
+    for (std::size_t i = 0; i < texts.size(); ++i) {
         CustomLabel& label = *_columns[i];
         label.setTextFormat(20, color);
         label.setText(texts[i]);
-        shrinkToFit(label, width - 8);
-        label.setX(x + centered(width, label.width() * label.scaleX()));
+        shrinkToFit(label, columnWidths[i] - 8);
+        label.setPosition(x + centered(columnWidths[i], label.width() * label.scaleX()),
+                          centered(HEIGHT, label.height() * label.scaleY()));
+        x += columnWidths[i];
     }
 }
 

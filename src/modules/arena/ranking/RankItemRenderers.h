@@ -5,11 +5,11 @@
 
 namespace game {
 
-/// A player of the ranking with all that is known of him, in columns of the same width.
+/// A player of the ranking with all that is known of him, column by column.
 class RankItemRenderers : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 870;
-    static constexpr double HEIGHT = 40;
+    static constexpr double HEIGHT = 38;
     using Columns = std::array<std::string, 6>;
 
     RankItemRenderers() { setSize(WIDTH, HEIGHT); }

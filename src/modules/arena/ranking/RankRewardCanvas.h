@@ -8,7 +8,7 @@ namespace game {
 /// hides them.
 class RankRewardCanvas : public Canvas {
 public:
-    RankRewardCanvas() { setSize(420, 428); }
+    RankRewardCanvas() { setSize(420, 432); }
 
 protected:
     void initialize() override;
