@@ -20,9 +20,8 @@ Ref<CustomButton> ArenaSelectCanvas::addArena(double x, const char* picture, con
     const Ref<Image> scene = putPicture(*this, picture, "modulesUI2", x, 90);
     const auto label = make<CustomLabel>(CustomLabel::FONT24);
     label->setText(ResourceManager::getLanguage(caption));
-    put(*this, label, 0, 452);
-    shrinkToFit(*label, scene->width());
-    label->setX(x + centered(scene->width(), label->width() * label->scaleX()));
+    addChild(label);
+    fitIn(*label, {x, 446, scene->width(), 40});
     const auto button = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("rank_jinru"),
                                   {this, [this, event] { dispatchEventWith(event, true); }});
     button->setName(event);

@@ -12,7 +12,7 @@ inline double centered(double space, double length) {
 /// Puts a control, as large as it is now, in the middle of a width that begins at `left`.
 inline void centerAcross(Control& control, double width, double left = 0) {
     control.validate();
-    control.setX(left + centered(width, control.width()));
+    control.setX(left + centered(width, control.width() * control.scaleX()));
 }
 
 /// Makes a control, as large as it is now, no wider than this room. It is never enlarged.
@@ -37,6 +37,13 @@ inline void centerRow(std::initializer_list<Control*> controls, double width, do
 
 inline void centerIn(DisplayObject& object, const Rectangle& area) {
     object.setPosition(area.x + centered(area.width, object.width()), area.y + centered(area.height, object.height()));
+}
+
+/// Puts a control in the middle of an area, smaller where its width needs it.
+inline void fitIn(Control& control, const Rectangle& area) {
+    shrinkToFit(control, area.width);
+    centerAcross(control, area.width, area.x);
+    control.setY(area.y + centered(area.height, control.height() * control.scaleY()));
 }
 
 }

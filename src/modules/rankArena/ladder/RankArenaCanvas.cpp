@@ -69,7 +69,7 @@ void RankArenaCanvas::addHeader() {
     using Row = RankArenaItemRenderer;
     const auto strip = put(*this, make<Panel>(Panel::PANEL_TWO), margin, 108);
     strip->setSize(Row::WIDTH, 34);
-    const std::pair<Row::Column, const char*> captions[] = {
+    const std::pair<Rectangle, const char*> captions[] = {
         {Row::RANK, "rank_paiming"}, {Row::NAME, "rank_xingming"},    {Row::CLASS, "rank_zhiye"},
         {Row::WINS, "rank_shenglv"}, {Row::RATING, "rank_zhandouli"}, {Row::HONOUR, "rank_rongyu"}};
     for (const auto& [column, key] : captions) {
@@ -77,7 +77,7 @@ void RankArenaCanvas::addHeader() {
         label->setTextFormat(20, 0xE8CF9A);
         label->setText(ResourceManager::getLanguage(key));
         put(*this, label, 0, 112);
-        centerAcross(*label, column.width, margin + column.left);
+        centerAcross(*label, column.width, margin + column.x);
     }
 }
 

@@ -26,7 +26,7 @@ void RankArenaItemRenderer::initialize() {
 Ref<CustomButton> RankArenaItemRenderer::addButton(const char* style, const char* caption, Callback<> onTap) {
     const auto button = putButton(*this, style, ResourceManager::getLanguage(caption), std::move(onTap));
     button->setWidth(ACTION.width);
-    button->setPosition(ACTION.left, centered(HEIGHT, button->height()));
+    centerIn(*button, ACTION);
     return button;
 }
 
@@ -41,13 +41,13 @@ void RankArenaItemRenderer::commitData() {
     _ownArea->setVisible(player->is_user);
     _shade->setVisible(!player->is_user && player->count % 2 == 1);
     showPicture(*_career, classFlag(player->career_id));
-    centerIn(*_career, {CLASS.left, 0, CLASS.width, HEIGHT});
+    centerIn(*_career, CLASS);
 
-    const std::pair<Column, std::string> texts[] = {{RANK, std::to_string(player->order_num)},
-                                                    {NAME, player->nickname},
-                                                    {WINS, std::to_string(player->win_rate) + '%'},
-                                                    {RATING, std::to_string(player->battle_num)},
-                                                    {HONOUR, std::to_string(player->score)}};
+    const std::pair<Rectangle, std::string> texts[] = {{RANK, std::to_string(player->order_num)},
+                                                       {NAME, player->nickname},
+                                                       {WINS, std::to_string(player->win_rate) + '%'},
+                                                       {RATING, std::to_string(player->battle_num)},
+                                                       {HONOUR, std::to_string(player->score)}};
     const std::uint32_t color = player->is_user ? 0x0099FF : 0xFFFFFF;
     for (std::size_t i = 0; i < _labels.size(); ++i) {
         CustomLabel& label = *_labels[i];
@@ -57,10 +57,7 @@ void RankArenaItemRenderer::commitData() {
         else
             label.setTextFormat(24, color);
         label.setText(text);
-        shrinkToFit(label, column.width - 12);
-        const double scale = label.scaleX();
-        label.setPosition(column.left + centered(column.width, label.width() * scale),
-                          centered(HEIGHT, label.height() * scale));
+        fitIn(label, column);
     }
 }
 

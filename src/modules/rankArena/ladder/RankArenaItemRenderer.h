@@ -14,18 +14,14 @@ class RankArenaItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 892;
     static constexpr double HEIGHT = 55;
-    /// The ladder's captions stand over these.
-    struct Column {
-        double left;
-        double width;
-    };
-    static constexpr Column RANK{0, 100};
-    static constexpr Column NAME{100, 230};
-    static constexpr Column CLASS{330, 90};
-    static constexpr Column WINS{420, 100};
-    static constexpr Column RATING{520, 110};
-    static constexpr Column HONOUR{630, 110};
-    static constexpr Column ACTION{740, 146};
+    /// Its columns, over which the ladder's captions stand.
+    static constexpr Rectangle RANK{0, 0, 100, HEIGHT};
+    static constexpr Rectangle NAME{106, 0, 218, HEIGHT};
+    static constexpr Rectangle CLASS{330, 0, 90, HEIGHT};
+    static constexpr Rectangle WINS{420, 0, 100, HEIGHT};
+    static constexpr Rectangle RATING{520, 0, 110, HEIGHT};
+    static constexpr Rectangle HONOUR{630, 0, 110, HEIGHT};
+    static constexpr Rectangle ACTION{740, 0, 146, HEIGHT};
 
     RankArenaItemRenderer() {
         setSize(WIDTH, HEIGHT);

@@ -69,10 +69,10 @@ void ArenaReportPopup::onTabBarChange() {
 void ArenaReportPopup::load() {
     const Look& look = tabIndex() == 0 ? attacks : defences;
     for (std::size_t i = 0; i < _captions.size(); ++i) {
-        const auto [left, width] = Row::columns[i];
+        const Rectangle& column = Row::columns[i];
         _captions[i]->setTextFormat(20, look.color, {.bold = true});
         _captions[i]->setText(text(look.captions[i]));
-        centerAcross(*_captions[i], width, margin + left);
+        centerAcross(*_captions[i], column.width, margin + column.x);
     }
     _footnote->setText(text(look.footnote) + text("rankArena_baocun100"));
     _list->dataProvider()->removeAll();

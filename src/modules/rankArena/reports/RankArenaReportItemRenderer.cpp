@@ -59,9 +59,8 @@ void RankArenaReportItemRenderer::commitData() {
     show(2, report->defiant_name, white);
     show(3, std::to_string(report->defiant_order_num), white);
 
-    showPicture(*_career, ResourceManager::instance().findTexture("flag" + std::to_string(report->defiant_career_id),
-                                                                  "cardParts"));
-    _career->setPosition(columns[2].left, centered(HEIGHT, _career->height()));
+    showPicture(*_career, classFlag(report->defiant_career_id));
+    _career->setPosition(columns[2].x, centered(HEIGHT, _career->height()));
     _shade->setVisible(index() % 2 == 0);
     _btnReplay->setEnabled(report->play_back == 1);
     _btnRevenge->setEnabled(!hasWon);
@@ -73,10 +72,8 @@ void RankArenaReportItemRenderer::show(std::size_t column, const std::string& te
     label.setText(text);
     // The name stands beside the flag.
     const double indent = column == 2 ? careerWidth : 0;
-    const double room = columns[column].width - indent;
-    shrinkToFit(label, room - 8);
-    label.setPosition(columns[column].left + indent + centered(room, label.width() * label.scaleX()),
-                      centered(HEIGHT, label.height() * label.scaleY()));
+    const Rectangle& area = columns[column];
+    fitIn(label, {area.x + indent, area.y, area.width - indent, area.height});
 }
 
 void RankArenaReportItemRenderer::replay() {

@@ -15,12 +15,9 @@ class RankArenaReportItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 892;
     static constexpr double HEIGHT = 60;
-    struct Column {
-        double left;
-        double width;
-    };
     /// The result, the change of rank, the opponent and his rank.
-    static constexpr std::array<Column, 4> columns = {{{0, 110}, {115, 170}, {290, 230}, {525, 130}}};
+    static constexpr std::array<Rectangle, 4> columns = {
+        {{0, 0, 110, HEIGHT}, {115, 0, 170, HEIGHT}, {290, 0, 230, HEIGHT}, {525, 0, 130, HEIGHT}}};
 
     RankArenaReportItemRenderer() {
         setSize(WIDTH, HEIGHT);

@@ -44,7 +44,7 @@ void TowerFloorInfoCanvas::draw() {
     else if (climb.isKnown())
         _floor->setText(text("tower_to") + std::to_string(climb.current_floor) + text("tower_floor"));
     shrinkToFit(*_floor, width());
-    _floor->setX((width() - _floor->width() * _floor->scaleX()) / 2);
+    centerAcross(*_floor, width());
 }
 
 void TowerFloorInfoCanvas::fillEnemyCardsData(const Ref<TowerMainEnemyData>& group) {

@@ -65,7 +65,8 @@ void TowerRewardWin::draw() {
         picture->setPosition((boxWidth - 70) / 2, 28);
         caption->setText(rewards[i].second);
         shrinkToFit(*caption, boxWidth - 16);
-        caption->setPosition((boxWidth - caption->width() * caption->scaleX()) / 2, 112);
+        caption->setY(112);
+        centerAcross(*caption, boxWidth);
     }
 }
 
