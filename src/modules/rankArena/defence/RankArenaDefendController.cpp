@@ -2,6 +2,8 @@
 
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
+#include "core/UpdateManager.h"
+#include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
@@ -14,7 +16,11 @@ void RankArenaDefendController::initialize() {
     });
 
     view()->addEventListener("openDefendKitRequest", this, &RankArenaDefendController::onCardSetOpened);
-    view()->addEventListener("removedFromStage", this, &RankArenaDefendController::onClosed);
+    // When the line is lost, the screens go first: only afterwards is it known.
+    view()->addEventListener("removedFromStage", this, [this] {
+        UpdateManager::instance().delayCall({this, &RankArenaDefendController::returnCardSet}, 0);
+    });
+    PlatformManager::line().addEventListener("Entered", this, &RankArenaDefendController::returnCardSet);
     model()->addEventListener("openDefendKitResult", this, &RankArenaDefendController::onDecks);
     _cardSet = Ref<CardSetModel>(static_cast<CardSetModel*>(ModuleManager::getModelByName("CardSet")));
     // Without the deck there is nothing to edit.
@@ -47,10 +53,13 @@ void RankArenaDefendController::onDecks(const Value& decks) {
     _cardSet->request("changeKit", Value::dictionary({{"kid", kits.back()->tid}}));
 }
 
-void RankArenaDefendController::onClosed() {
+void RankArenaDefendController::returnCardSet() {
+    // Without a line the edits have to wait until they can be saved.
+    if (!_isCardSetLent || view()->isOnStage() || !SocketConnection::instance().isConnected())
+        return;
+    _isCardSetLent = false;
     // Screens that only show the deck expect the player's own.
-    if (std::exchange(_isCardSetLent, false))
-        _cardSet->request("openCard");
+    _cardSet->request("openCard");
 }
 
 }

@@ -14,7 +14,7 @@ protected:
 private:
     void onCardSetOpened();
     void onDecks(const Value& decks);
-    void onClosed();
+    void returnCardSet();
 
     Ref<CardSetModel> _cardSet;
     bool _isCardSetLent = false;

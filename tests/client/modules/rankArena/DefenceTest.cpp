@@ -86,6 +86,28 @@ TEST_F(DefenceTest, WithoutTheDeckNothingIsEdited) {
     EXPECT_EQ(asked("4-4"), 1u) << "the edit was saved, and nothing else";
 }
 
+TEST_F(DefenceTest, EditsSurviveALostLine) {
+    open();
+    for (const bool isSilent : {false, true}) {
+        tap("DEF Set");
+        player.drag("Venom II", "owned");
+        sandbox.forgetReceived();
+        // After silence the old connection is still there.
+        if (isSilent)
+            SocketConnection::instance().dispatchEventWith("close");
+        else
+            sandbox.disconnect();
+        ASSERT_TRUE(player.waitFor("Reconnect"));
+        player.tap("Reconnect");
+        player.wait(1);
+        ASSERT_EQ(asked("4-4"), 1u);
+        EXPECT_EQ(sandbox.received("4-4").back()["kid"].toInt(), 1000);
+        EXPECT_EQ(decks().currentKit()->kit_name, "Harbour");
+        ModuleManager::openByClass<RankArenaModule>(false);
+        open();
+    }
+}
+
 TEST_F(DefenceTest, BoostsLastForATime) {
     open();
     player.savePicture("defence-no-boosts");
