@@ -53,15 +53,15 @@ void RankDetailItemRenderer::commitData() {
 
     const std::string place = values[0].toText();
     const bool isLongPlace = utf::length16(place) > 3;
+    const double playerLeft = !isLongPlace ? 84 : isPair ? 118 : 235;
     _rank->setText(place);
-    _rank->validate();
+    shrinkToFit(*_rank, playerLeft - 10);
     _rank->setX(isLongPlace ? 8 : centered(80, _rank->width()));
 
     _name->setText(values[2].toText());
     _secondName->setText(isPair ? values[4].toText() : "");
     _secondFlag->setVisible(isPair);
-    double x = !isLongPlace ? 84 : isPair ? 118 : 235;
-    x = placePlayer(*_flag, *_name, x, 190);
+    const double x = placePlayer(*_flag, *_name, playerLeft, 190);
     if (isPair)
         placePlayer(*_secondFlag, *_secondName, x + 2 * gap, 190);
 
