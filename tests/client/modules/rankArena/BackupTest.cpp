@@ -187,13 +187,19 @@ TEST_F(BackupTest, WithoutAPriceNobodyIsUpgraded) {
     EXPECT_TRUE(sandbox.received("4-55").empty());
 }
 
-TEST_F(BackupTest, ClosingTellsTheDefenceThatItMayHaveChanged) {
-    open();
-    int told = 0;
-    arena->view()->addEventListener("openDefendListRequest", EventCallback([&told] { ++told; }));
+TEST_F(BackupTest, OpensFromTheDefenceAndLeadsBackToIt) {
+    arena = ModuleManager::openByClass<RankArenaModule>(false);
+    static_cast<RankArenaView*>(arena->view())->openDefence();
+    player.wait(0.5);
+    player.tap("Backup");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("Backup:1/3"));
+    sandbox.forgetReceived();
     player.tap("close");
-    EXPECT_EQ(told, 1);
-    EXPECT_FALSE(player.sees("Backup:"));
+    player.wait(0.5);
+    player.savePicture("backup-closed");
+    EXPECT_FALSE(player.sees("Backup:1/3"));
+    EXPECT_EQ(sandbox.received("4-50").size(), 1u) << "the defence is up to date";
 
     sandbox.misbehave("4-52", Fault::Refuse);
     open();
