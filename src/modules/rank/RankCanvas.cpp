@@ -93,7 +93,7 @@ void RankCanvas::showTitles() {
     for (std::size_t i = 0; i < _columns.size(); ++i) {
         _columns[i]->setText(columnTitle(i));
         shrinkToFit(*_columns[i], places[i].width);
-        _columns[i]->setX(places[i].left + centered(places[i].width, _columns[i]->width() * _columns[i]->scaleX()));
+        centerAcross(*_columns[i], places[i].width, places[i].left);
     }
 }
 

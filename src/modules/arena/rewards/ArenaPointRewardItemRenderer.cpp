@@ -42,7 +42,7 @@ void ArenaPointRewardItemRenderer::commitData() {
     _title->setTextFormat(16, place < std::size(colors) ? colors[place] : 0xFFFFFF);
     _title->setText(award->awardD);
     shrinkToFit(*_title, width());
-    _title->setX(centered(width(), _title->width() * _title->scaleX()));
+    centerAcross(*_title, width());
 
     const bool isCard = award->awardC != 0;
     _card->setVisible(isCard);
