@@ -3,7 +3,6 @@
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
-#include <array>
 
 using namespace engine;
 
@@ -29,31 +28,18 @@ int valueWith(const XmlElement& item, const Value& entry, const std::string& fie
     return item.leadingInt(field.c_str()) + entry["intensifyLv"].toInt() * item.leadingInt(("i_" + field).c_str());
 }
 
-/// The player with what the worn equipment adds. Broken wings add nothing.
 Value userInfo(World& world) {
-    std::array<int, 4> bonuses{};
-    constexpr std::array fields = {"h_baoji", "hp", "s_baoji", "s_gedang"};
-    for (const Value& entry : bag::items(world)) {
-        const XmlElement item = itemOf(world, entry);
-        if (!isWorn(entry) || (item.leadingInt("naijiu") > 0 && entry["durable"].toInt() <= 0))
-            continue;
-        for (std::size_t i = 0; i < fields.size(); ++i)
-            bonuses[i] += valueWith(item, entry, fields[i]);
-    }
     const Value& player = world.state.get("player");
-    const int level = player["level"].toInt();
-    const auto rate = [](int value) { return value / 12.0; };
-    const int heroCrit = 10 + level + bonuses[0];
-    const int soldierCrit = 5 + level + bonuses[2];
-    const int parry = 5 + level + bonuses[3];
+    const bag::Prowess prowess = bag::prowess(world);
+    const auto rate = [](int points) { return points / 12.0; };
     const Value user = Value::dictionary({{"nickname", player["playerName"]},
-                                          {"hp", player["hp"].toInt() + bonuses[1]},
-                                          {"hbaoji", heroCrit},
-                                          {"hbaoji_rate", rate(heroCrit)},
-                                          {"sbaoji", soldierCrit},
-                                          {"sbaoji_rate", rate(soldierCrit)},
-                                          {"gedang", parry},
-                                          {"gedang_rate", rate(parry)}});
+                                          {"hp", prowess.health},
+                                          {"hbaoji", prowess.heroCritical},
+                                          {"hbaoji_rate", rate(prowess.heroCritical)},
+                                          {"sbaoji", prowess.soldierCritical},
+                                          {"sbaoji_rate", rate(prowess.soldierCritical)},
+                                          {"gedang", prowess.soldierDefence},
+                                          {"gedang_rate", rate(prowess.soldierDefence)}});
     for (const char* field :
          {"id", "level", "exp", "max_exp", "career_id", "sex", "gold", "silver", "family_id", "family_name"})
         user.asDictionary()->set(field, player[field]);
@@ -247,6 +233,24 @@ Value useItem(World& world, const Value& request) {
 
 }
 
+bag::Prowess bag::prowess(World& world) {
+    const int level = world.state.get("player.level").toInt();
+    Prowess prowess{.health = world.state.get("player.hp").toInt(),
+                    .heroCritical = 10 + level,
+                    .soldierCritical = 5 + level,
+                    .soldierDefence = 5 + level};
+    for (const Value& entry : items(world)) {
+        const XmlElement item = itemOf(world, entry);
+        if (!isWorn(entry) || (item.leadingInt("naijiu") > 0 && entry["durable"].toInt() <= 0))
+            continue;
+        prowess.health += valueWith(item, entry, "hp");
+        prowess.heroCritical += valueWith(item, entry, "h_baoji");
+        prowess.soldierCritical += valueWith(item, entry, "s_baoji");
+        prowess.soldierDefence += valueWith(item, entry, "s_gedang");
+    }
+    return prowess;
+}
+
 std::vector<Value>& bag::items(World& world) {
     return world.state.get("bag").asArray()->items;
 }
@@ -299,6 +303,13 @@ void bag::remove(World& world, const Value& tid, int count) {
 void bag::spend(World& world, int itemId, int count) {
     if (const Dictionary* const entry = world.state.find("bag", "item_id", itemId))
         remove(world, entry->get("tid"), count);
+}
+
+Value bag::stock(World& world, std::initializer_list<int> itemIds) {
+    std::vector<Value> stock;
+    for (const int id : itemIds)
+        stock.push_back(Value::dictionary({{"item_id", id}, {"cur_num", count(world, id)}}));
+    return Value::array(std::move(stock));
 }
 
 bool bag::pay(World& world, int garnets) {

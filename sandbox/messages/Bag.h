@@ -6,6 +6,16 @@
 /// intensifyLv, durable}: equipment one by one, everything else in stacks.
 namespace sandbox::bag {
 
+/// How well the player fights with what he wears. All but the health are points, a dozen to the percent.
+struct Prowess {
+    int health = 0;
+    int heroCritical = 0;
+    int soldierCritical = 0;
+    int soldierDefence = 0;
+};
+/// Broken wings add nothing.
+Prowess prowess(World& world);
+
 std::vector<engine::Value>& items(World& world);
 /// Null when there is no such entry.
 engine::Dictionary* find(World& world, const engine::Value& tid);
@@ -16,6 +26,8 @@ engine::Value add(World& world, int itemId, int count);
 void remove(World& world, const engine::Value& tid, int count);
 /// Takes so many of a kind.
 void spend(World& world, int itemId, int count);
+/// What there is of these items, as the forge and the luck shop tell it: a list of {item_id, cur_num}.
+engine::Value stock(World& world, std::initializer_list<int> itemIds);
 /// Takes the garnets; false when there are too few.
 bool pay(World& world, int garnets);
 

@@ -1,3 +1,4 @@
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
@@ -9,6 +10,7 @@ namespace {
 
 constexpr int mostMaterials = 5;
 constexpr int ironFilings = 1111061;
+constexpr int spiritThread = 1111062;
 constexpr int heartCoal = 1111063;
 
 struct Material {
@@ -29,11 +31,6 @@ std::vector<Material> materialsOf(World& world, int card) {
     return materials;
 }
 
-int held(World& world, int item) {
-    const Dictionary* const stock = world.state.find("luck_shop.materials", "item_id", item);
-    return stock ? stock->get("cur_num").toInt() : 0;
-}
-
 /// Garnets in place of so many pieces.
 int priceOf(const Material& missing) {
     if (missing.item == ironFilings)
@@ -42,7 +39,8 @@ int priceOf(const Material& missing) {
 }
 
 Value showMaterials(World& world, const Value&) {
-    return Value::dictionary({{"actionResult", head(1)}, {"itemMeltingVO", world.state.get("luck_shop.materials")}});
+    return Value::dictionary(
+        {{"actionResult", head(1)}, {"itemMeltingVO", bag::stock(world, {ironFilings, spiritThread, heartCoal})}});
 }
 
 Value forge(World& world, const Value& request) {
@@ -52,15 +50,13 @@ Value forge(World& world, const Value& request) {
         return refusal("The smith has never heard of it.");
     int price = 0;
     for (const Material& material : materials)
-        price += priceOf({material.item, std::max(0, material.count - held(world, material.item))});
+        price += priceOf({material.item, std::max(0, material.count - bag::count(world, material.item))});
     if (price > 0 && request["is_full"].toInt() != 1)
         return refusal("The fire is hot, but the pot is not full.");
-    if (world.state.get("player.gold").toInt() < price)
+    if (!bag::pay(world, price))
         return refusal("The smith takes no promises. Garnets, please.");
     for (const Material& material : materials)
-        if (Dictionary* const stock = world.state.find("luck_shop.materials", "item_id", material.item))
-            stock->set("cur_num", std::max(0, held(world, material.item) - material.count));
-    world.state.add("player.gold", -price);
+        bag::spend(world, material.item, material.count);
     world.addCard(card, 1);
     const Value reply = showMaterials(world, request);
     reply["actionResult"].asDictionary()->set("gold", price);

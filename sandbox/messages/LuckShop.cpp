@@ -1,3 +1,4 @@
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
 
 #include <ctime>
@@ -17,6 +18,7 @@ constexpr int mostPlaces = 5;
 constexpr int mostRefreshes = 12;
 constexpr int secondsPerRenewal = 4 * 60 * 60;
 constexpr int forcePrice = 15;
+constexpr int gamblersScroll = 1111064;
 
 struct Offer {
     int card;
@@ -76,7 +78,7 @@ Value open(World& world, const Value&) {
          {"meltingCardInfo", Value::dictionary({{"etime", seconds},
                                                 {"count_time", world.state.get("luck_shop.refreshes")},
                                                 {"list", world.state.get("luck_shop.offers")}})},
-         {"itemMeltingVO", world.state.get("luck_shop.materials")}});
+         {"itemMeltingVO", bag::stock(world, {gamblersScroll})}});
 }
 
 Value refresh(World& world, const Value& request) {
@@ -90,9 +92,8 @@ Value refresh(World& world, const Value& request) {
 
 Value forceRefresh(World& world, const Value& request) {
     const int price = forcePrice * static_cast<int>(offers(world).size());
-    if (world.state.get("player.gold").toInt() < price)
+    if (!bag::pay(world, price))
         return refusal("For that he wants to see garnets.");
-    world.state.add("player.gold", -price);
     offers(world).clear();
     return open(world, request);
 }
@@ -110,9 +111,8 @@ Value haggle(World& world, const Value& request) {
     world.state.add("luck_shop.games", 1);
     Outcome outcome =
         outcomes[static_cast<std::size_t>(world.state.get("luck_shop.games").toInt() - 1) % std::size(outcomes)];
-    Dictionary& scrolls = *world.state.get("luck_shop.materials")[0].asDictionary();
-    if (request["is_full"].toInt() == 1 && scrolls.get("cur_num").toInt() > 0) {
-        scrolls.set("cur_num", scrolls.get("cur_num").toInt() - 1);
+    if (request["is_full"].toInt() == 1 && bag::count(world, gamblersScroll) > 0) {
+        bag::spend(world, gamblersScroll, 1);
         outcome = Won;
     }
     world.state.add(purse, outcome == Drawn ? -price : -(price + 1) / 2);
@@ -122,7 +122,7 @@ Value haggle(World& world, const Value& request) {
     return Value::dictionary({{"actionResult", head(1)},
                               {"flag", static_cast<int>(outcome)},
                               {"meltingVO", offers(world)[place]},
-                              {"itemMeltingVO", world.state.get("luck_shop.materials")}});
+                              {"itemMeltingVO", bag::stock(world, {gamblersScroll})}});
 }
 
 }

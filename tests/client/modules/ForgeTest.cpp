@@ -6,6 +6,10 @@ using namespace game;
 
 namespace {
 
+constexpr int ironFilings = 1111061;
+constexpr int spiritThread = 1111062;
+constexpr int heartCoal = 1111063;
+
 /// The forge, which no window shows yet, alone on the screen.
 struct ForgeTest : OnlineWorld {
     ForgeTest() {
@@ -30,6 +34,9 @@ struct ForgeTest : OnlineWorld {
         player.wait(0.3);
     }
     int owned(const char* what) { return sandbox.state().get(what).toInt(); }
+    /// In the bag that the hero's window shows.
+    Dictionary* stack(int item) { return sandbox.state().find("bag", "item_id", item); }
+    void hold(int item, int count) { stack(item)->set("num", count); }
 
     const Ref<AssignSmeltingModel> model = make<AssignSmeltingModel>();
     const Ref<AssignSmeltingView> view = make<AssignSmeltingView>();
@@ -38,10 +45,8 @@ struct ForgeTest : OnlineWorld {
 
 TEST_F(ForgeTest, GarnetsStandInForMissingMaterials) {
     // One coal and two threads are missing, and fifteen filings.
-    sandbox.state().set("luck_shop.materials",
-                        Value::array({Value::dictionary({{"item_id", 1111061}, {"cur_num", 35}}),
-                                      Value::dictionary({{"item_id", 1111062}, {"cur_num", 8}}),
-                                      Value::dictionary({{"item_id", 1111063}, {"cur_num", 1}})}));
+    hold(ironFilings, 35);
+    hold(spiritThread, 8);
     show();
     player.savePicture("forge");
     put(0);
@@ -63,7 +68,7 @@ TEST_F(ForgeTest, GarnetsStandInForMissingMaterials) {
 }
 
 TEST_F(ForgeTest, NobodyPaysForWhatIsThere) {
-    sandbox.state().set("luck_shop.materials.2.cur_num", 2);
+    hold(heartCoal, 2);
     show();
     put(0);
     player.tap("Forge");
@@ -72,7 +77,8 @@ TEST_F(ForgeTest, NobodyPaysForWhatIsThere) {
     player.tap("OK");
     player.wait(0.5);
     EXPECT_EQ(sandbox.received("4-18").back()["is_full"].toInt(), 0);
-    EXPECT_EQ(owned("luck_shop.materials.0.cur_num"), 290);
+    EXPECT_EQ(stack(ironFilings)->get("num").toInt(), 290);
+    EXPECT_FALSE(stack(heartCoal));
 }
 
 TEST_F(ForgeTest, WithoutAnAnswerThereIsNothingToChoose) {

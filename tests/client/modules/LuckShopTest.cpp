@@ -84,6 +84,8 @@ TEST_F(LuckShopTest, TheGameDecidesWhatIsPaidAndWhetherThereIsACard) {
 
 TEST_F(LuckShopTest, AScrollMakesTheSellerLose) {
     const int silver = owned("player.silver");
+    const Dictionary& scrolls = *sandbox.state().find("bag", "item_id", 1111064);
+    const int held = scrolls.get("num").toInt();
     player.tap("haggle0");
     player.wait(0.3);
     player.savePicture("luckshop-choice");
@@ -92,6 +94,7 @@ TEST_F(LuckShopTest, AScrollMakesTheSellerLose) {
     EXPECT_TRUE(player.waitFor("You're pretty lucky!"));
     EXPECT_EQ(sandbox.received("4-13").back()["is_full"].toInt(), 1);
     EXPECT_EQ(owned("player.silver"), silver - 900);
+    EXPECT_EQ(scrolls.get("num").toInt(), held - 1);
 }
 
 TEST_F(LuckShopTest, ARefusedHaggleCanBeTriedAgain) {
