@@ -11,6 +11,10 @@ constexpr int drawnEachTurn = 2;
 /// What heroes are called among the cards.
 constexpr int heroCard = 100000;
 
+int percentOf(int points) {
+    return (points + 6) / 12;
+}
+
 }
 
 bool Unit::isIn(int status) const {
@@ -34,6 +38,8 @@ void Battle::add(Participant participant, Side of) {
     Card card{.id = heroCard, .health = player.health, .attack = 4 + player.level / 2};
     Unit& hero = place(card, player.heroTid, player, of == Side::Attackers ? 0 : columns - 1, row);
     hero.kind = UnitKind::Hero;
+    hero.critical = percentOf(player.heroCritical);
+    hero.dodge = 0;
     for (const Guard& guard : player.guards)
         place(guard.card, newTid(), player, hero.column + guard.column * direction(of), guard.row);
     dealAnew(player);
@@ -58,7 +64,9 @@ Unit& Battle::place(const Card& card, int tid, const Participant& owner, int col
                                    .row = row,
                                    .attack = card.attack,
                                    .health = card.health,
-                                   .fullHealth = card.health});
+                                   .fullHealth = card.health,
+                                   .critical = card.power("crit") + percentOf(owner.soldierCritical),
+                                   .dodge = card.power("dodge") + percentOf(owner.soldierDefence)});
 }
 
 std::string Battle::play(Participant& player, int tid, int column, int row) {

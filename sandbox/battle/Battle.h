@@ -65,6 +65,9 @@ struct Unit {
     int attack = 0;
     int health = 0;
     int fullHealth = 0;
+    /// In percent: it strikes twice as hard, and it fends a blow off.
+    int critical = 0;
+    int dodge = 0;
     std::vector<Status> statuses;
     bool hasStruck = false;
     bool hasRisen = false;
@@ -111,6 +114,10 @@ struct Participant {
     /// Atlas of the hero, or class and sex.
     std::string look;
     int health = 0;
+    /// Points of the hero's equipment, a dozen to the percent.
+    int heroCritical = 0;
+    int soldierCritical = 0;
+    int soldierDefence = 0;
     Pet pet;
     /// Drawn from the front.
     std::vector<Card> deck;

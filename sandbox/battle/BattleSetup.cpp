@@ -3,6 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/formats/Json.h"
 #include "engine/storage/Files.h"
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
 
 #include <algorithm>
@@ -48,12 +49,16 @@ Participant playerFighter(World& world) {
 Participant playerFighter(World& world, const Dictionary& deck) {
     const Value& player = world.state.get("player");
     const std::string career = player["career_id"].toText();
+    const bag::Prowess prowess = bag::prowess(world);
     return {.id = player["id"].toInt(),
             .name = player["playerName"].toText(),
             .level = player["level"].toInt(),
             .career = career,
             .look = career + '-' + player["sex"].toText(),
-            .health = player["hp"].toInt(),
+            .health = prowess.health,
+            .heroCritical = prowess.heroCritical,
+            .soldierCritical = prowess.soldierCritical,
+            .soldierDefence = prowess.soldierDefence,
             .pet = readPet(world, world.state.get("battle.pet").toInt()),
             .deck = readDeck(world, deck.get("kit_card"))};
 }

@@ -97,7 +97,7 @@ void Battle::strike(Unit& unit, Unit& target) {
     Event event{tell(strikesTwice ? Act::MultiAttack : Act::Attack, unit), {}};
     if (card.canShoot && !card.abilities.empty())
         event.by.skills = {card.abilities.front().id};
-    if (chance(target.card.power("dodge"))) {
+    if (chance(target.dodge)) {
         event.targets = {tell(Act::Hit, target)};
         event.targets.back().isBlocked = true;
         events.push_back(std::move(event));
@@ -105,7 +105,7 @@ void Battle::strike(Unit& unit, Unit& target) {
     }
 
     const bool isCharging = card.find("charge") && !std::exchange(unit.hasStruck, true);
-    event.by.isCritical = chance(card.power("crit"));
+    event.by.isCritical = chance(unit.critical);
     const int damage = damageOf(unit, target, isCharging) * (event.by.isCritical ? 2 : 1);
     event.targets = {hit(target, damage)};
     event.targets.back().isCritical = event.by.isCritical;

@@ -436,6 +436,38 @@ TEST(Battle, TellsOnlyOfWhoIsThere) {
         }
 }
 
+TEST(Battle, CountsWhatThePlayerWears) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    const sandbox::Participant dressed = sandbox::playerFighter(world);
+    for (const Value& piece : world.state.get("bag").asArray()->items)
+        piece.asDictionary()->set("is_on", 0);
+    sandbox::Participant bare = sandbox::playerFighter(world);
+    EXPECT_EQ(bare.health, world.state.get("player.hp").toInt());
+    EXPECT_EQ(dressed.health - bare.health, 42 + 48 + 24) << "helm, armour and wings";
+    EXPECT_EQ(dressed.heroCritical - bare.heroCritical, 36 + 4) << "axe and wings";
+    EXPECT_EQ(dressed.soldierDefence - bare.soldierDefence, 14 + 4 + 4) << "helm, armour and wings";
+
+    constexpr int certain = 1200;
+    for (const bool isDefended : {false, true}) {
+        Battle battle(3, 1);
+        bare.soldierCritical = certain;
+        battle.add(bare, Side::Attackers);
+        sandbox::Participant enemy = sandbox::stageFighter(world, 162004, 2);
+        enemy.soldierDefence = isDefended ? certain : 0;
+        battle.add(enemy, Side::Defenders);
+        const sandbox::Card soldier{.id = 17, .health = 50, .attack = 3};
+        battle.join(soldier, 100, battle.participants[0], 5, 1);
+        battle.join(soldier, 101, battle.participants[1], 6, 1);
+        battle.events.clear();
+        battle.beginTurn(Side::Attackers);
+        battle.fight();
+        const sandbox::Action& blow = battle.events.at(0).targets.at(0);
+        EXPECT_EQ(blow.isBlocked, isDefended);
+        EXPECT_EQ(blow.isCritical, !isDefended);
+        EXPECT_EQ(blow.health, isDefended ? 50 : 44);
+    }
+}
+
 TEST(Battle, LastsAFewRoundsAndIsMostlyWon) {
     sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
     int won = 0;
