@@ -42,6 +42,7 @@ void forget(const DisplayObject* popUp) {
         closed.overlay->removeFromParent(true);
     if (popUps.empty())
         popUpStage->removeEventListener("resize", resizeListener);
+    popUpStage->dispatchEventWith(CustomPopUpManager::CHANGED);
 }
 
 void onRemovedFromStage(Event& event) {
@@ -94,6 +95,7 @@ void CustomPopUpManager::addPopUp(DisplayObject* popUp, Container* parent, bool 
     popUpStage->addEventListener("resize", resizeListener);
     if (isCentered)
         centerPopUp(popUp, parent);
+    popUpStage->dispatchEventWith(CHANGED);
 }
 
 void CustomPopUpManager::addDimmed(DisplayObject* popUp, Container* parent) {
@@ -114,6 +116,12 @@ void CustomPopUpManager::removePopUpsOf(const Container* parent) {
 
 bool CustomPopUpManager::isPopUp(const DisplayObject* popUp) {
     return find(popUp) != popUps.end();
+}
+
+bool CustomPopUpManager::hasPopUps(const Container* screen) {
+    return std::ranges::any_of(popUps, [screen](const OpenPopUp& open) {
+        return open.popUp.get() != screen && screen->contains(open.popUp.get());
+    });
 }
 
 void CustomPopUpManager::centerPopUp(DisplayObject* popUp, Container* parent) {

@@ -6,8 +6,11 @@ namespace game {
 
 /// Shows everything that floats above a screen: alerts, waiting boxes, tips, windows. A modal pop-up lies on an overlay
 /// that catches all touches beneath it, and that leaves together with it, however it leaves.
+///
+/// Event on the stage: "popUpsChanged" when one has opened or closed.
 class CustomPopUpManager {
 public:
+    static constexpr const char* CHANGED = "popUpsChanged";
     using OverlayFactory = Ref<DisplayObject> (*)();
 
     /// The stage on which pop-ups without a parent are shown.
@@ -35,6 +38,8 @@ public:
     /// Closes all that lie on this parent.
     static void removePopUpsOf(const Container* parent);
     static bool isPopUp(const DisplayObject* popUp);
+    /// One lies on this screen, or on a part of it.
+    static bool hasPopUps(const Container* screen);
     static void centerPopUp(DisplayObject* popUp, Container* parent = nullptr);
 
     /// Invisible, but it blocks touches all the same.

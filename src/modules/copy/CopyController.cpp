@@ -169,7 +169,8 @@ void CopyController::changeCopy(std::int32_t copyId) {
 
 void CopyController::listenToInvitations() {
     _invitations = make<InviteButton>(model()->invitations());
-    LayerManager::window()->addChild(_invitations);
+    // Beneath all windows, but over every screen.
+    LayerManager::window()->addChildAt(_invitations, 0);
     _invitations->setPosition(centered(GameConfig::gameWidth, _invitations->width()), GameConfig::gameHeight - 230);
     _invitations->addEventListener("onComfirmInvite", this, &CopyController::follow);
     model()->addEventListener("beInviteResult", _invitations.get(), &InviteButton::announce);

@@ -3,6 +3,7 @@
 #include "core/CustomPopUpManager.h"
 #include "core/GameConfig.h"
 #include "core/LayerManager.h"
+#include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
 #include "ui/controls/Centering.h"
@@ -31,15 +32,15 @@ void InviteButton::initialize() {
     _glow->setTouchable(false);
     _glow->setSize(100, 100);
     put(*this, _glow, -8, -8);
+    CustomPopUpManager::stage()->addEventListener(CustomPopUpManager::CHANGED, this, &InviteButton::makeWay);
 }
 
 void InviteButton::announce() {
     if (!_isTaking)
         return;
-    setVisible(true);
-    // What was opened since lies no longer over it.
-    parent()->addChild(this);
+    _isCalling = true;
     UpdateManager::instance().add(_glow);
+    makeWay();
 }
 
 void InviteButton::hold() {
@@ -47,7 +48,13 @@ void InviteButton::hold() {
     hide();
 }
 
+void InviteButton::makeWay() {
+    const View* const screen = ModuleManager::showingFullWindow();
+    setVisible(_isCalling && !(screen && CustomPopUpManager::hasPopUps(screen)));
+}
+
 void InviteButton::hide() {
+    _isCalling = false;
     setVisible(false);
     UpdateManager::instance().remove(_glow);
     _list->removeFromParent();

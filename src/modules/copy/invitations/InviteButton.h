@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// Floats over every screen while invitations wait, and opens their list. Where the player cannot follow one, they are
-/// kept in silence.
+/// Floats over every screen while invitations wait, and opens their list. It makes way for what a screen shows over
+/// itself. Where the player cannot follow an invitation, they are kept in silence.
 ///
 /// Event: "onComfirmInvite" with the `RoomInviteVO` that the player accepts. It has left the list by then.
 class InviteButton : public Control {
@@ -29,11 +29,13 @@ private:
     void onAccepted(const Ref<RoomInviteVO>& invitation);
     void refuse(const Ref<RoomInviteVO>& invitation);
     void hide();
+    void makeWay();
 
     const Ref<Collection> _invitations;
     const Ref<BeInviteCanvas> _list;
     Ref<FrameClip> _glow;
     bool _isTaking = true;
+    bool _isCalling = false;
 };
 
 }

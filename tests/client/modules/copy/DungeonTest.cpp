@@ -40,6 +40,13 @@ struct DungeonTest : OnlineWorld {
         player.wait(0.3);
         return isEntered;
     }
+    void invite(int roomId, int copyId) {
+        sandbox.push(
+            "100-101",
+            Value::dictionary(
+                {{"userId", 70102}, {"userName", "Tam"}, {"roomId", roomId}, {"roomPass", ""}, {"roomCode", copyId}}));
+        player.wait(0.3);
+    }
     Room& room() { return *static_cast<CopyModel*>(module->model())->room(); }
 
     CopyModule* module = nullptr;
@@ -160,13 +167,6 @@ TEST_F(DungeonTest, ALostLineLeavesTheRoomInSilence) {
 }
 
 TEST_F(DungeonTest, AnInvitationLeadsOutOfACaveIntoTheRoom) {
-    const auto invite = [this](int roomId, int copyId) {
-        sandbox.push(
-            "100-101",
-            Value::dictionary(
-                {{"userId", 70102}, {"userName", "Tam"}, {"roomId", roomId}, {"roomPass", ""}, {"roomCode", copyId}}));
-        player.wait(0.3);
-    };
     ModuleManager::openByView(module->view(), false);
     ModuleEvents::MAKE_DUNGEON_ROOM.send(Value::dictionary({{"copy_id", 171008}, {"room_pass", ""}}));
     ASSERT_TRUE(waitForRoom());
@@ -182,6 +182,34 @@ TEST_F(DungeonTest, AnInvitationLeadsOutOfACaveIntoTheRoom) {
     player.wait(0.3);
     EXPECT_TRUE(player.sees("action"));
     EXPECT_FALSE(player.sees("invitations")) << "one from each player";
+}
+
+TEST_F(DungeonTest, AnInvitationCoversNothingThatIsOpen) {
+    open();
+    invite(4100, 170007);
+    EXPECT_TRUE(player.sees("invitations")) << "over the screen";
+    player.savePicture("invitation-screen");
+
+    // The screen's own pop-up lies in the screen.
+    player.tap("Create");
+    player.wait(0.5);
+    player.savePicture("invitation-popup");
+    EXPECT_FALSE(player.sees("invitations"));
+    invite(4101, 170007);
+    EXPECT_FALSE(player.sees("invitations"));
+    player.tap("Return");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("invitations"));
+
+    const auto window = make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight);
+    CustomPopUpManager::addDimmed(window, LayerManager::window());
+    invite(4102, 170007);
+    int taps = 0;
+    window->addEventListener("touch", EventCallback([&] { ++taps; }));
+    const Ref<DisplayObject> button(player.find("invitations"));
+    const Point middle = button->localToGlobal({button->width() / 2, button->height() / 2});
+    player.tapAt(middle.x, middle.y);
+    EXPECT_GT(taps, 0) << "a window lies over it";
 }
 
 TEST_F(DungeonTest, OthersCallForTheDrawWithoutARoom) {
