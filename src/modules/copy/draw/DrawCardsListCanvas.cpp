@@ -20,8 +20,8 @@ constexpr std::array<int, DrawCardsListCanvas::CARDS> dealingOrder = {4,  14, 11
                                                                       15, 10, 18, 2, 7,  1, 20, 3, 8,  0};
 constexpr double secondsToGather = 2.5;
 constexpr double secondsToTurnUp = 3;
-/// Silver and garnets have nothing to tell.
-constexpr std::int32_t money[] = {1111118, 1111119};
+/// Silver, garnets and an empty card have nothing to tell.
+constexpr std::int32_t silent[] = {1111118, 1111119, 0};
 
 }
 
@@ -31,22 +31,20 @@ Point DrawCardsListCanvas::placeOf(int card) {
 }
 
 Value DrawCardsListCanvas::faceOf(const UnitRollVO& reward, const std::string& userName) {
-    if (reward.type == 2) {
-        const Ref<CardData> known = DataManager::getCardByID(reward.cardId);
-        if (!known)
-            return {};
+    const bool isCard = reward.type == 2;
+    const bool isItem = !isCard && reward.type >= 1 && reward.type <= 4;
+    if (const Ref<CardData> known = isCard ? DataManager::getCardByID(reward.cardId) : nullptr) {
         const auto card = make<LuckyCardData>();
         card->copy(*known);
         card->userName = userName;
         return card;
     }
-    const Ref<ItemData> known =
-        reward.type >= 1 && reward.type <= 4 ? DataManager::getItemByID(reward.itemId) : nullptr;
-    if (!known)
-        return {};
+    // Without an id it stands for a reward that nobody here knows: its card is turned up all the same.
     const auto item = make<LuckyItemData>();
-    item->copy(*known);
-    item->num = reward.adwardNum;
+    if (const Ref<ItemData> known = isItem ? DataManager::getItemByID(reward.itemId) : nullptr) {
+        item->copy(*known);
+        item->num = reward.adwardNum;
+    }
     item->userName = userName;
     return item;
 }
@@ -145,7 +143,7 @@ void DrawCardsListCanvas::onTap(int card) {
     const auto item = face.as<ItemData>();
     if (!item)
         CardTip::show(face);
-    else if (std::ranges::count(money, item->item_id) == 0)
+    else if (std::ranges::count(silent, item->item_id) == 0)
         ItemTip::show(face, {}, ItemTip::NO_BUTTONS);
 }
 

@@ -53,7 +53,10 @@ void LuckyCommonItemRenderer::commitData() {
 
 void LuckyCommonItemRenderer::showItem(const RoleItemData* item) {
     _ground->setVisible(item != nullptr);
-    showPicture(*_icon, item ? ResourceManager::instance().getTexture(item->item_img, "items") : nullptr);
+    const bool isEmpty = item && item->item_id == 0;
+    showPicture(*_icon, isEmpty ? ResourceManager::instance().getTexture("copy/nothing", "modulesUI")
+                        : item  ? ResourceManager::instance().getTexture(item->item_img, "items")
+                                : nullptr);
     _icon->setSize(BaseItemItemRenderer::ICON_SIZE, BaseItemItemRenderer::ICON_SIZE);
     centerIn(*_icon, face);
     _amount->setText(item && isMoney(*item) ? "×" + std::to_string(item->num) : "");

@@ -103,6 +103,37 @@ TEST_F(CardDrawTest, WhatNobodyDrewGoesWhereTheRoomSays) {
     EXPECT_TRUE(canLeave());
 }
 
+TEST_F(CardDrawTest, ARewardThatNobodyKnowsIsAnEmptyCard) {
+    LayerManager::window()->addChild(window);
+    const auto all = make<CardRollVO>();
+    all->openTime = 5;
+    all->freeTimes = 1;
+    all->goldTimes = 1;
+    all->openGold = 20;
+    for (const auto& [type, id] : {std::pair(2, 99999999), {1, 5}, {9, silver}, {1, silver}}) {
+        const auto reward = make<UnitRollVO>();
+        reward->id = static_cast<int>(all->unitRolls.size());
+        reward->type = type;
+        reward->cardId = reward->itemId = id;
+        reward->userName = reward->id == 0 ? me : "";
+        all->unitRolls.push_back(reward);
+    }
+    window->setData(all, 42);
+    player.wait(0.5);
+    player.savePicture("draw-unknown");
+    player.wait(11);
+    tellDrawn(0, 5, me);
+    player.savePicture("draw-empty");
+    EXPECT_EQ(under(5), 0) << "it is turned up";
+    player.tap("card5");
+    EXPECT_TRUE(asked.empty()) << "and cannot be bought";
+    player.wait(10);
+    player.tap("card5");
+    player.wait(0.3);
+    player.savePicture("draw-empty-end");
+    EXPECT_TRUE(canLeave());
+}
+
 TEST_F(CardDrawTest, TheSuitableDungeonGoesWithTheLevel) {
     for (const auto& [level, copy] : {std::pair(9, 0), {14, 170001}, {15, 170003}, {54, 170019}, {99, 170021}}) {
         DataManager::userData->level = level;
