@@ -19,7 +19,7 @@ void AkReductionController::initialize() {
 void AkReductionController::onShown() {
     _isWaiting = false;
     box().init();
-    view()->akReductionWin()->cardPcikCanvas()->applyFilter();
+    view()->cardPcikCanvas()->applyFilter();
 }
 
 void AkReductionController::onCard(const Ref<CardItemData>& card) {
@@ -36,7 +36,7 @@ void AkReductionController::onRestore(const Value& card) {
 void AkReductionController::onRestored(int cardId) {
     _isWaiting = false;
     box().init();
-    view()->akReductionWin()->showEvolutionSuccEffect(cardId);
+    view()->showEvolutionSuccEffect(cardId);
 }
 
 }

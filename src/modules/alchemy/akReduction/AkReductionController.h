@@ -14,7 +14,7 @@ private:
     void onCard(const Ref<CardItemData>& card);
     void onRestore(const Value& card);
     void onRestored(int cardId);
-    AkReductionCardMaterialCanvas& box() const { return *view()->akReductionWin()->materialCanvas(); }
+    AkReductionCardMaterialCanvas& box() const { return *view()->materialCanvas(); }
 
     /// The server is still restoring.
     bool _isWaiting = false;

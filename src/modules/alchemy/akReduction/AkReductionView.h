@@ -1,24 +1,28 @@
 #pragma once
 
-#include "modules/alchemy/akReduction/AkReductionWin.h"
+#include "modules/alchemy/SubModuleView.h"
+#include "modules/alchemy/akReduction/AkReductionCardMaterialCanvas.h"
+#include "modules/alchemy/akReduction/AkReductionModel.h"
+#include "modules/alchemy/cards/CardPcikCanvas.h"
 
 namespace game {
 
-/// The tab that restores awakened cards.
+/// The tab that restores awakened cards: the box on the left, the awakened cards on the right, from which they are
+/// dragged.
 ///
 /// Events: those of the `AkReductionCardMaterialCanvas`.
 class AkReductionView : public SubModuleView<AkReductionModel> {
 public:
-    const Ref<AkReductionWin>& akReductionWin() const { return _akReductionWin; }
+    const Ref<AkReductionCardMaterialCanvas>& materialCanvas() const { return _materialCanvas; }
+    const Ref<CardPcikCanvas>& cardPcikCanvas() const { return _cardPcikCanvas; }
+    void showEvolutionSuccEffect(int cardId);
 
 protected:
-    void initialize() override {
-        _akReductionWin->settle(model());
-        addChild(_akReductionWin);
-    }
+    void initialize() override;
 
 private:
-    const Ref<AkReductionWin> _akReductionWin = make<AkReductionWin>();
+    Ref<AkReductionCardMaterialCanvas> _materialCanvas;
+    Ref<CardPcikCanvas> _cardPcikCanvas;
 };
 
 }

@@ -93,10 +93,7 @@ void AssignSmeltingView::askToForge() {
         price > 0 ? text("assignSmelting_checkAlert1-1") + name + text("assignSmelting_checkAlert1-2") +
                         std::to_string(price) + text("assignSmelting_checkAlert1-3")
                   : text("assignSmelting_checkAlert2-1") + " " + name + text("assignSmelting_checkAlert2-2");
-    CustomAlert::show(question, true, {this, [this](std::uint32_t answer) {
-                                           if (answer == CustomAlert::OK)
-                                               forge();
-                                       }});
+    CustomAlert::ask(question, {this, &AssignSmeltingView::forge});
 }
 
 void AssignSmeltingView::forge() {

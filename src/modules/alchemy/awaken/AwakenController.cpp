@@ -17,7 +17,7 @@ void AwakenController::initialize() {
 void AwakenController::onShown() {
     _isWaiting = false;
     boxes().removeMainCard();
-    view()->awakenWin()->cardPcikCanvas()->applyFilter();
+    view()->cardPcikCanvas()->applyFilter();
 }
 
 void AwakenController::onMainCard(const Ref<CardItemData>& card) {
@@ -34,7 +34,7 @@ void AwakenController::onWakeUp(const Value& cards) {
 void AwakenController::onAwakened(int cardId) {
     _isWaiting = false;
     boxes().removeMainCard();
-    view()->awakenWin()->showEvolutionSuccEffect(cardId);
+    view()->showEvolutionSuccEffect(cardId);
 }
 
 void AwakenController::onRequestFailed(const std::string& service) {

@@ -15,7 +15,7 @@ private:
     void onWakeUp(const Value& cards);
     void onAwakened(int cardId);
     void onRequestFailed(const std::string& service);
-    AwakenCardMaterialCanvas& boxes() const { return *view()->awakenWin()->materialCanvas(); }
+    AwakenCardMaterialCanvas& boxes() const { return *view()->materialCanvas(); }
 
     /// The server is still awakening.
     bool _isWaiting = false;

@@ -52,10 +52,7 @@ void DecomposeController::onDecompose() {
         return;
     if (!model()->getMateralHasHighQuality())
         return decompose();
-    CustomAlert::show(ResourceManager::getLanguage("smelt_yougaopinzi"), true, {this, [this](std::uint32_t answer) {
-                                                                                    if (answer == CustomAlert::OK)
-                                                                                        decompose();
-                                                                                }});
+    CustomAlert::ask(ResourceManager::getLanguage("smelt_yougaopinzi"), {this, &DecomposeController::decompose});
 }
 
 void DecomposeController::decompose() {

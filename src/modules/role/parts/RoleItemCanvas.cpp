@@ -74,11 +74,8 @@ void RoleItemCanvas::offerExpansion() {
     const Ref<RoleExpandBagData> expansion = DataManager::getExpandBagByNum(totalNum);
     if (!expansion)
         return;
-    const auto onAnswer = [this](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            dispatchEventWith("ExpandBagRequest");
-    };
-    CustomAlert::show(ResourceManager::getLanguage("role_expandBag", {expansion->cost}), true, {this, onAnswer});
+    CustomAlert::ask(ResourceManager::getLanguage("role_expandBag", {expansion->cost}),
+                     {this, [this] { dispatchEventWith("ExpandBagRequest"); }});
 }
 
 void RoleItemCanvas::onDoubleTap(const Value& data) {

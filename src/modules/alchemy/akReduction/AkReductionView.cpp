@@ -1,4 +1,4 @@
-#include "modules/alchemy/akReduction/AkReductionWin.h"
+#include "modules/alchemy/akReduction/AkReductionView.h"
 
 #include "data/PickLists.h"
 #include "modules/alchemy/cards/ImprovedCardTip.h"
@@ -6,7 +6,7 @@
 
 namespace game {
 
-void AkReductionWin::initialize() {
+void AkReductionView::initialize() {
     _materialCanvas = put(*this, make<AkReductionCardMaterialCanvas>(), 12, 9);
     const std::vector<CardFilterBar::Kind> kinds = {
         {"awaken_awakeAfter", CardFilter::Kind::Awakened, &PickLists::armyCareerPickData}};
@@ -15,7 +15,7 @@ void AkReductionWin::initialize() {
         put(*this, make<CardPcikCanvas>(Ref(model()), filterBar), CardPcikCanvas::place.x, CardPcikCanvas::place.y);
 }
 
-void AkReductionWin::showEvolutionSuccEffect(int cardId) {
+void AkReductionView::showEvolutionSuccEffect(int cardId) {
     if (isOnStage())
         ImprovedCardTip::show(cardId, "restore-succ");
 }

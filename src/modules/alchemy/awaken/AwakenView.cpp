@@ -1,4 +1,4 @@
-#include "modules/alchemy/awaken/AwakenWin.h"
+#include "modules/alchemy/awaken/AwakenView.h"
 
 #include "data/PickLists.h"
 #include "modules/alchemy/cards/ImprovedCardTip.h"
@@ -6,7 +6,7 @@
 
 namespace game {
 
-void AwakenWin::initialize() {
+void AwakenView::initialize() {
     _materialCanvas = put(*this, make<AwakenCardMaterialCanvas>(), 12, 9);
     const std::vector<CardFilterBar::Kind> kinds = {
         {"awaken_hero", CardFilter::Kind::Hero, &PickLists::armyCareerPickData},
@@ -16,7 +16,7 @@ void AwakenWin::initialize() {
         put(*this, make<CardPcikCanvas>(Ref(model()), filterBar), CardPcikCanvas::place.x, CardPcikCanvas::place.y);
 }
 
-void AwakenWin::showEvolutionSuccEffect(int cardId) {
+void AwakenView::showEvolutionSuccEffect(int cardId) {
     if (isOnStage())
         ImprovedCardTip::show(cardId, "awaken-succ");
 }
