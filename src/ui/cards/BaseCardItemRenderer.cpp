@@ -75,8 +75,8 @@ void BaseCardItemRenderer::draw() {
 void BaseCardItemRenderer::commitData() {
     ResourceManager& assets = ResourceManager::instance();
     Ref<CardData> card = dataVO();
-    // The data files do not know every card that a server may name.
-    if (card && card->res.empty())
+    // The data files do not know every card that a server may name; such a one has no race.
+    if (card && card->career.empty())
         card = nullptr;
     _imgCard->setTexture(card ? assets.getTexture("c" + card->res) : assets.getTexture("default", "cardParts"));
     _imgCard->setPosition(card ? 2 : 0, card ? 2 : 0);
