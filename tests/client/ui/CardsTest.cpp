@@ -98,6 +98,7 @@ TEST_F(CardsTest, TheFrameTellsRaceSkillAndAwakening) {
                             {1003, false, "small-box9"},
                             {1, true, "small-box0"}}) {
         const auto card = make<CardData>();
+        card->res = "1";
         card->career = "3";
         card->hero_type = one.heroType;
         card->isSkill = one.isSkill;
