@@ -34,6 +34,12 @@ World::World(Options options)
             if (!_replies.emplace(type.str(), reply).second)
                 throw std::runtime_error(file.filename().string() + " answers " + type.str() + " a second time");
     }
+    // States of older versions hold these apart from the bag.
+    if (const Ref<Array> apart = state.get("luck_shop.materials").asArray()) {
+        for (const Value& material : apart->items)
+            bag::add(*this, material["item_id"].toInt(), material["cur_num"].toInt());
+        state.set("luck_shop.materials", nullptr);
+    }
 }
 
 /// The part of the state that the client keeps a copy of.
