@@ -9,10 +9,13 @@ void ShopOffers::fill(const Value& shopList, std::int32_t balance) {
         return;
     std::vector<Ref<TowerShopItemData>> offers = toRecords<TowerShopItemData>(shopList);
     for (const Ref<TowerShopItemData>& offer : offers) {
-        if (offer->shop_type == TowerShopItemData::ITEM)
+        if (offer->shop_type == TowerShopItemData::ITEM) {
             offer->equipItemData = DataManager::getItemByID(offer->item_id);
-        else
+        } else {
             offer->cardItemData = DataManager::getCardByID(offer->item_id);
+            // Cards are sold at any level.
+            offer->need_lv = 0;
+        }
         offer->enable = offer->need_money < balance;
     }
     setItems(offers);

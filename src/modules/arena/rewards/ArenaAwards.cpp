@@ -21,14 +21,6 @@ std::vector<Ref<BaseAwardData>> ArenaAwardVO::entries() const {
     return entries;
 }
 
-std::string ArenaAwardVO::amountLines() const {
-    std::string lines;
-    for (const auto& [mark, amount] : {std::pair{"#!G#", awardG}, {"#!S#", awardS}, {"#!M#", awardM}})
-        if (amount != 0)
-            lines += (lines.empty() ? "" : "#!br#") + std::string(mark) + " x" + std::to_string(amount);
-    return lines;
-}
-
 std::vector<Ref<ArenaAwardVO>> ArenaAwardPeriodVO::awards() const {
     std::vector<Ref<ArenaAwardVO>> awards{award_1, award_2, award_3, award_4, award_5, award_6};
     std::erase(awards, nullptr);

@@ -23,8 +23,6 @@ struct ArenaAwardVO : Record {
     }
     /// All of it, one thing after the other.
     std::vector<Ref<BaseAwardData>> entries() const;
-    /// The amounts, a line for each, as markup.
-    std::string amountLines() const;
 };
 BOOST_DESCRIBE_STRUCT(ArenaAwardVO, (Record), (awardD, awardS, awardG, awardM, awardE, awardC))
 

@@ -5,6 +5,7 @@
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/rewards/BaseAwardItemRenderer.h"
+#include "ui/text/Amount.h"
 
 namespace game {
 
@@ -16,6 +17,13 @@ std::string rightHeading(std::int32_t score) {
     return ResourceManager::getLanguage("arena_personalRightDesc",
                                         {HtmlTranslator::toFormat(std::to_string(score), 0xAEFF00)});
 }
+
+struct ArenaPersonalAwardItemRenderer : BaseAwardItemRenderer {
+    ArenaPersonalAwardItemRenderer() { setSize(width(), 146); }
+    std::string countText(const BaseAwardData& award) const override {
+        return award.type == "card" ? "" : "×" + formatAmount(award.num, awardCount);
+    }
+};
 
 void fill(List& list, const Ref<ArenaAwardVO>& award) {
     list.setDataProvider(make<Collection>(award ? award->entries() : std::vector<Ref<BaseAwardData>>()));
@@ -69,11 +77,7 @@ ArenaPersonalGoals::Column ArenaPersonalGoals::addColumn(double x) {
         row.awards = make<List>();
         row.awards->setLayout(make<HorizontalLayout>(10));
         row.awards->setSelectable(false);
-        row.awards->setCellFactory([] {
-            const auto cell = make<BaseAwardItemRenderer>();
-            cell->setSize(cell->width(), 146);
-            return cell;
-        });
+        row.awards->setCellFactory([] { return make<ArenaPersonalAwardItemRenderer>(); });
         row.awards->setSize(columnWidth, 146);
         put(*column.all, row.awards, 0, y + 38);
         y += 190;

@@ -15,6 +15,14 @@ constexpr double heightWithItem = 280;
 constexpr double heightWithoutItem = 135;
 constexpr double amountsTop = 42;
 
+std::string amountsOf(const ArenaAwardVO& award) {
+    std::string lines;
+    for (const auto& [mark, amount] : {std::pair{"#!G#", award.awardG}, {"#!S#", award.awardS}, {"#!M#", award.awardM}})
+        if (amount != 0)
+            lines += std::string(mark) + " x" + std::to_string(amount) + "#!br#";
+    return lines;
+}
+
 }
 
 ArenaPointItemRenderer::ArenaPointItemRenderer(int place) : Panel(PANEL_TWO), _place(place) {
@@ -50,7 +58,7 @@ void ArenaPointItemRenderer::setAward(const Ref<ArenaAwardVO>& award) {
     setHeight(item != 0 ? heightWithItem : heightWithoutItem);
     showItem(item);
     _title->setText(award ? award->awardD : "");
-    _amounts->setText(award ? award->amountLines() : "");
+    _amounts->setText(award ? amountsOf(*award) : "");
     _amounts->setY(item != 0 ? 190 : amountsTop);
 }
 

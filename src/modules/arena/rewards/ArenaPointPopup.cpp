@@ -46,8 +46,8 @@ void ArenaPointPopup::draw() {
         Rectangle area;
     };
     for (const Place& place : {Place{ArenaAwardPeriodVO::Month, "jingji/txt-meiyue", {0, 0, 960, 336}},
-                               Place{ArenaAwardPeriodVO::Day, "jingji/txt-meiri", {0, 342, 464, 298}},
-                               Place{ArenaAwardPeriodVO::Week, "jingji/txt-meizhou", {470, 342, 490, 298}}})
+                               Place{ArenaAwardPeriodVO::Day, "jingji/txt-meiri", {0, 342, 500, 298}},
+                               Place{ArenaAwardPeriodVO::Week, "jingji/txt-meizhou", {506, 342, 454, 298}}})
         if (const Ref<ArenaAwardPeriodVO> period = _model->awards(place.kind))
             showPeriod(*period, place.title, place.area);
 }
@@ -60,7 +60,7 @@ void ArenaPointPopup::showPeriod(const ArenaAwardPeriodVO& period, const char* t
 
     const bool isMonth = period.type_id == ArenaAwardPeriodVO::Month;
     const auto list = make<List>();
-    const auto row = make<HorizontalLayout>(5);
+    const auto row = make<HorizontalLayout>(15);
     row->setHorizontalAlign(Align::Center);
     list->setLayout(row);
     list->setSelectable(false);
@@ -69,6 +69,11 @@ void ArenaPointPopup::showPeriod(const ArenaAwardPeriodVO& period, const char* t
     list->setSize(area.width - 20, area.height - 94);
     list->setDataProvider(make<Collection>(period.awards()));
     put(*panel, list, 10, 44);
+
+    if (isMonth)
+        put(*panel, make<Quad>(1, list->height(), 0xE3D198), area.width / 2, list->y())->setAlpha(0.5);
+    if (period.type_id == ArenaAwardPeriodVO::Day)
+        putPicture(*panel, "jingji/role", "scene", 14, 4)->setScale(0.6);
 
     const auto note = put(*panel, make<CustomLabel>(), 10, area.height - 48);
     note->setTextFormat(18, 0xFFF3B9, {.bold = true, .align = TextAlign::Center});

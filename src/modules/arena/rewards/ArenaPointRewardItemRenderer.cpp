@@ -14,6 +14,14 @@ namespace {
 /// Of the places from the best on; the others are white.
 constexpr std::uint32_t colors[] = {0xFF0000, 0xFAFA01, 0xC600FF, 0x00AEFF, 0x80C200};
 
+std::string amountsOf(const ArenaAwardVO& award) {
+    std::string lines;
+    for (const auto& [amount, mark] : {std::pair{award.awardS, "#!S#"}, {award.awardG, "#!G#"}, {award.awardM, "#!M#"}})
+        if (amount != 0)
+            lines += std::to_string(amount) + mark + "#!br#";
+    return lines;
+}
+
 }
 
 void ArenaPointRewardItemRenderer::initialize() {
@@ -38,13 +46,14 @@ void ArenaPointRewardItemRenderer::commitData() {
     const auto award = data().as<ArenaAwardVO>();
     if (!award)
         return;
+    const bool isCard = award->awardC != 0;
     const auto place = static_cast<std::size_t>(index());
-    _title->setTextFormat(16, place < std::size(colors) ? colors[place] : 0xFFFFFF);
+    const std::size_t coloured = isCard ? std::size(colors) : 4;
+    _title->setTextFormat(16, place < coloured ? colors[place] : 0xFFFFFF);
     _title->setText(award->awardD);
     shrinkToFit(*_title, width());
     centerAcross(*_title, width());
 
-    const bool isCard = award->awardC != 0;
     _card->setVisible(isCard);
     _card->setData(DataManager::getCardByID(award->awardC));
     _card->setX(centered(width(), BaseCardItemRenderer::faceWidth));
@@ -59,7 +68,7 @@ void ArenaPointRewardItemRenderer::commitData() {
     _count->setPosition(_frame->x() + _frame->width() - _count->width() - 6,
                         _frame->y() + _frame->height() - _count->height() - 4);
 
-    _amounts->setText(award->amountLines());
+    _amounts->setText(amountsOf(*award));
     _amounts->setPosition(isCard ? 26 : 10, isCard ? 172 : 110);
 }
 

@@ -12,6 +12,8 @@ void ArenaPointWin::initialize() {
     setChildren({rewards, badgeShopWin});
     setTabBarDataProvider(
         {ResourceManager::getLanguage("arena_paihangjiangli"), ResourceManager::getLanguage("arena_huizhanshangdian")});
+    tabBar()->validate();
+    tabBar()->button(Shop)->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFAE00, {.bold = true}));
 }
 
 void ArenaPointWin::onClose() {

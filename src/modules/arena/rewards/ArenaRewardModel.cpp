@@ -45,13 +45,14 @@ void ArenaRewardModel::initialize() {
 }
 
 Ref<ArenaAwardPeriodVO> ArenaRewardModel::awards(ArenaAwardPeriodVO::Kind kind) const {
-    const auto found = std::ranges::find_if(
-        _awards, [kind](const Ref<ArenaAwardPeriodVO>& period) { return period && period->type_id == kind; });
-    return found == _awards.end() ? nullptr : *found;
+    const auto found = _awards.find(kind);
+    return found == _awards.end() ? nullptr : found->second;
 }
 
 void ArenaRewardModel::onAwards(const Ref<ArenaAwardsReply>& reply) {
-    _awards = reply->awardListVO;
+    for (const Ref<ArenaAwardPeriodVO>& period : reply->awardListVO)
+        if (period)
+            _awards[period->type_id] = period;
     dispatchEventWith("rankAwardResult");
 }
 

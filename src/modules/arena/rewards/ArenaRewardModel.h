@@ -4,6 +4,8 @@
 #include "server/ServerModel.h"
 #include "ui/shop/ShopOffers.h"
 
+#include <map>
+
 namespace game {
 
 /// What the arena pays for points, and the shop that takes its medals.
@@ -27,7 +29,7 @@ private:
     void onItemBought(const Ref<ActionResult>& reply);
     void onGoals(const Value& reply);
 
-    std::vector<Ref<ArenaAwardPeriodVO>> _awards;
+    std::map<std::int32_t, Ref<ArenaAwardPeriodVO>> _awards;
     const Ref<ShopOffers> _shop = make<ShopOffers>();
 };
 

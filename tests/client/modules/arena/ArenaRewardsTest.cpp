@@ -192,7 +192,7 @@ TEST_F(ArenaGoalsTest, ShowsWhatMorePointsWouldEarn) {
     };
     tell(0, 900, "13");
     player.savePicture("arena-goals-light");
-    EXPECT_TRUE(player.sees("x2.50k"));
+    EXPECT_TRUE(player.sees("×2.50k"));
     EXPECT_TRUE(player.sees(">1<")) << "there is no score of 0 to beat";
     EXPECT_TRUE(player.sees("light1") && !player.sees("light2") && player.sees("light3"));
     tell(5000, 1, "");
