@@ -12,6 +12,8 @@ namespace {
 
 /// The number of the arena that is always open.
 constexpr std::int32_t withoutHours = 1;
+/// Of the picture.
+constexpr double frame = 6;
 
 std::string coloured(std::int32_t number, const char* color) {
     return "<font color='" + std::string(color) + "'>" + std::to_string(number) + "</font>";
@@ -48,18 +50,19 @@ void ArenaRoomWin::addPicture() {
     const auto picture = putPicture(*this, "arena/background", "modulesUI2", pictureArea.x, pictureArea.y);
     picture->setSize(pictureArea.width, pictureArea.height);
 
-    constexpr double hoursHeight = 64;
+    constexpr double hoursHeight = 68;
     _hours = put(*this, make<Container>(), pictureArea.x, pictureArea.y + pictureArea.height - hoursHeight);
-    const auto ground = put(*_hours, make<Quad>(pictureArea.width, hoursHeight, 0x000000), 0, 0);
+    const auto ground =
+        put(*_hours, make<Quad>(pictureArea.width - 2 * frame, hoursHeight - frame, 0x000000), frame, 0);
     ground->setAlpha(0.5);
     const auto caption = putPicture(*_hours, "jingji/txt-time2", "scene", 0, 2);
     caption->setX(centered(pictureArea.width, caption->width()));
-    _hoursText = put(*_hours, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 36);
+    _hoursText = put(*_hours, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 34);
 
-    _matching = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    _matching->setSize(140, 80);
-    centerIn(*_matching, {pictureArea.x, pictureArea.y, pictureArea.width, pictureArea.height - hoursHeight});
-    _matchingTime = put(*_matching, make<CustomLabel>(CustomLabel::FONT48_BOLD), 0, 12);
+    const double openHeight = pictureArea.height - hoursHeight - frame;
+    _matching = put(*this, make<Container>(), pictureArea.x + frame, pictureArea.y + frame);
+    put(*_matching, make<Quad>(pictureArea.width - 2 * frame, openHeight, 0x000000), 0, 0)->setAlpha(0.7);
+    _matchingTime = put(*_matching, make<CustomLabel>(CustomLabel::FONT48_BOLD), 0, openHeight / 2 - 28);
     showMatching();
 }
 
@@ -123,7 +126,7 @@ void ArenaRoomWin::showMatching() {
         return;
     _matching->setVisible(_secondsMatching > 0);
     _matchingTime->setText(std::to_string(_secondsMatching));
-    centerAcross(*_matchingTime, _matching->width());
+    centerAcross(*_matchingTime, pictureArea.width - 2 * frame);
 }
 
 }

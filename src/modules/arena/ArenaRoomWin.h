@@ -4,7 +4,6 @@
 #include "modules/copy/rooms/CommonRoomWin.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/text/AddImageLabel.h"
-#include "ui/windows/Panel.h"
 
 namespace game {
 
@@ -37,7 +36,7 @@ private:
     const Ref<ArenaRankModel> _ranking;
     Ref<Container> _hours;
     Ref<CustomLabel> _hoursText;
-    Ref<Panel> _matching;
+    Ref<Container> _matching;
     Ref<CustomLabel> _matchingTime;
     Ref<AddImageLabel> _progress;
     Ref<CustomLabel> _points;
