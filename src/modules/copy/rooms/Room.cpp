@@ -117,10 +117,7 @@ void Room::apply(const RoomAction& news) {
     case RoomAction::MOVED:
         return playerChangePos(news);
     case RoomAction::STARTED:
-        // The arena goes on counting while it looks for an opponent.
-        if (_kind == Kind::Dungeon)
-            resetOwnerTime(false);
-        return;
+        return resetOwnerTime(false);
     default:
         return;
     }
