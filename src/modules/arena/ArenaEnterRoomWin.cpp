@@ -9,7 +9,8 @@ namespace {
 
 constexpr double windowWidth = 460;
 constexpr double margin = 50;
-constexpr double passwordHeight = 60;
+constexpr double choicesLeft = 100;
+constexpr double passwordHeight = 66;
 
 }
 
@@ -30,7 +31,8 @@ void ArenaEnterRoomWin::setData(Type type) {
 
 void ArenaEnterRoomWin::initialize() {
     Popup::initialize();
-    _password->setSize(windowWidth - 2 * margin, 44);
+    // Its field begins where the choices do.
+    _password->setSize(choicesLeft + RoomPassword::fieldWidth, 44);
     put(*this, _password, margin, 36);
     addChild(_choices);
     addChoices(0, "moshi", *_modes, {ResourceManager::getLanguage("duizhan")});
@@ -49,7 +51,7 @@ void ArenaEnterRoomWin::initialize() {
 void ArenaEnterRoomWin::addChoices(double y, const char* key, ToggleGroup& group,
                                    const std::vector<std::string>& choices) {
     put(*_choices, make<CustomLabel>(CustomLabel::FONT20), margin, y)->setText(ResourceManager::getLanguage(key));
-    double x = margin + 100;
+    double x = margin + choicesLeft;
     for (const std::string& choice : choices) {
         group.add(put(*_choices, make<Radio>(choice), x, y));
         x += 90;

@@ -8,7 +8,6 @@ namespace game {
 namespace {
 
 constexpr std::size_t longestPassword = 4;
-constexpr double fieldWidth = 150;
 
 }
 

@@ -8,6 +8,9 @@ namespace game {
 /// A box to tick, and beside it the field for a room's password, which is open only then.
 class RoomPassword : public Control {
 public:
+    /// The field stands at the right end.
+    static constexpr double fieldWidth = 150;
+
     void reset();
     /// Empty unless the box is ticked.
     const std::string& text() const { return _text->text(); }
