@@ -6,7 +6,8 @@
 namespace game {
 
 bool ServerModel::isAgreed(const Value& reply, Success success, Refusal refusal) {
-    if (success == Success::AnyValue)
+    // What has no head may still be refused with nothing but one.
+    if (success == Success::AnyValue && reply["result"].isAbsent())
         return !reply.isNull();
     const Ref<ActionResult> head = ActionResult::headOf(reply);
     if (success == Success::One ? head->isSuccess() : head->result != 0)

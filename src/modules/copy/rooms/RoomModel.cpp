@@ -34,14 +34,16 @@ void RoomModel::leaveRoom() {
 }
 
 void RoomModel::onHall(const Value& reply) {
-    // The hall itself has no head; a refusal is nothing but one.
-    if (reply.isNull() || (!reply["result"].isAbsent() && !isAgreed(reply)))
+    if (!isAgreed(reply, Success::AnyValue))
         return;
     _hall = toRecord<RoomBigJingVO>(reply);
     dispatchEventWith("hallResult");
 }
 
 void RoomModel::bind(bool isBound) {
+    // An answer that comes after the room has ended binds nobody.
+    if (!_room->isEntered())
+        return;
     _room->setState(isBound);
     dispatchEventWith(isBound ? "roomBound" : "roomFree");
 }

@@ -147,6 +147,11 @@ TEST_F(RankingTest, TheChoiceTellsWhatTheRowsAreAfterAnAnswerIsMissing) {
     EXPECT_FALSE(player.sees("2V2"));
     EXPECT_TRUE(player.sees("310"));
     EXPECT_EQ(asked(), "12");
+
+    sandbox.misbehave("3-18", sandbox::Fault::Refuse);
+    pick("1V1", "2V2");
+    EXPECT_TRUE(player.sees("Refused."));
+    EXPECT_TRUE(player.sees("310"));
 }
 
 }
