@@ -15,6 +15,7 @@ namespace game {
 /// Whatever the player asks for bubbles from the hall, the room and the pop-ups that lie over them.
 class ArenaView : public RoomsView {
 public:
+    ArenaView() : RoomsView(true) {}
     ArenaRoomWin& room();
     void openRewards();
     void openRanking();

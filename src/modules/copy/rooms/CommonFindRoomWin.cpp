@@ -1,7 +1,6 @@
 #include "modules/copy/rooms/CommonFindRoomWin.h"
 
 #include "core/ResourceManager.h"
-#include "data/DataManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/controls/Parts.h"
@@ -16,7 +15,7 @@ constexpr double buttonsTop = 200;
 
 }
 
-CommonFindRoomWin::CommonFindRoomWin() : Popup(POPUP_THREE) {
+CommonFindRoomWin::CommonFindRoomWin(bool hasPasswords) : Popup(POPUP_THREE), _hasPasswords(hasPasswords) {
     setIsHasCloseButton(false);
 }
 
@@ -26,15 +25,14 @@ void CommonFindRoomWin::initialize() {
     label->setText(ResourceManager::getLanguage("fangjianID"));
     centerAcross(*label, width());
 
-    const bool hasPasswords = DataManager::hasPassward != 0;
-    _number = put(*this, make<TextInput>(), (width() - fieldWidth) / 2, hasPasswords ? 74 : 100);
+    _number = put(*this, make<TextInput>(), (width() - fieldWidth) / 2, _hasPasswords ? 74 : 100);
     _number->setName("roomNumber");
     _number->setWidth(fieldWidth);
     _number->setAllowedCharacters("0-9");
     _number->setMaxLength(longestNumber);
     _password->setSize(width() - 120, 44);
     put(*this, _password, 60, 136);
-    _password->setVisible(hasPasswords);
+    _password->setVisible(_hasPasswords);
 
     const auto confirm = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("queding"),
                                    {this, &CommonFindRoomWin::onConfirm});

@@ -5,12 +5,12 @@
 
 namespace game {
 
-/// Asks for the number of a room, and for its password where rooms have one. Each time it opens empty.
+/// Asks for the number of a room, and for its password where rooms can have one. Each time it opens empty.
 ///
 /// Event, bubbling: "findRoomRequest" with {room_id, room_pass, is_quick}.
 class CommonFindRoomWin : public Popup {
 public:
-    CommonFindRoomWin();
+    explicit CommonFindRoomWin(bool hasPasswords);
 
 protected:
     void initialize() override;
@@ -19,6 +19,7 @@ protected:
 private:
     void onConfirm();
 
+    const bool _hasPasswords;
     Ref<TextInput> _number;
     const Ref<RoomPassword> _password = make<RoomPassword>();
 };

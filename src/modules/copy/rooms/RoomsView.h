@@ -16,6 +16,8 @@ public:
     void showRoom() { show(_room); }
 
 protected:
+    /// `hasPasswords` where players can lock their rooms.
+    explicit RoomsView(bool hasPasswords = false) : _search(make<CommonFindRoomWin>(hasPasswords)) {}
     /// Called once, when the screen is built.
     void addParts(const Ref<Control>& hall, const Ref<Window>& room, bool isInRoom);
     virtual void show(const Ref<Control>& part);
@@ -27,7 +29,7 @@ private:
 
     Ref<Control> _hall;
     Ref<Control> _room;
-    const Ref<CommonFindRoomWin> _search = make<CommonFindRoomWin>();
+    const Ref<CommonFindRoomWin> _search;
 };
 
 }
