@@ -89,6 +89,11 @@ void ArenaController::follow(const Ref<RoomInviteVO>& invitation) {
 
 void ArenaController::listenToRoom() {
     model()->addEventListener("roomEntered", this, &ArenaController::onRoomEntered);
+    model()->addEventListener("roomJoined", this, [this] {
+        // Who has given up waiting would never know that he sits there.
+        if (!view()->isOnStage())
+            model()->requestInRoom("LeaveArenaRoom");
+    });
     model()->addEventListener("roomLeft", this, &ArenaController::onRoomLeft);
     model()->addEventListener("roomNews", this, &ArenaController::onNews);
     view()->addEventListener("closeRoom", this, &ArenaController::leaveRoom);
@@ -144,10 +149,13 @@ void ArenaController::onRoomLeft() {
 }
 
 void ArenaController::onNews(const Ref<RoomAction>& news) {
-    if (news->action == RoomAction::STARTED && room().isEntered())
+    if (news->action == RoomAction::STARTED && room().isEntered()) {
+        // The search can be over before its request is answered.
+        prepareBattle();
         view()->room().startMatching();
-    else if (news->action == RoomAction::WAITING)
+    } else if (news->action == RoomAction::WAITING) {
         view()->room().stopMatching();
+    }
 }
 
 // The rewards

@@ -35,12 +35,14 @@ void ArenaModel::initialize() {
     addPart(rewards);
 }
 
-void ArenaModel::onRoom(const Ref<ArenaRoomReply>& reply) {
+void ArenaModel::onRoom(const Ref<ArenaRoomReply>& reply, const Value& sent) {
     // The server may only say that it has heard; the room then comes by itself.
     if (!reply->smallRoom)
         return;
     enterRoom(reply->smallRoom);
     dispatchEventWith("roomEntered");
+    if (!sent.isNull())
+        dispatchEventWith("roomJoined");
 }
 
 void ArenaModel::onCandidates(const Value& reply) {

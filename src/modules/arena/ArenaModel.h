@@ -8,9 +8,10 @@ namespace game {
 
 /// The arena's hall and rooms, and the shadows that offer a fight to who waits for an opponent.
 ///
-/// Events, besides those of every room: "shadowBattleOpenResult" with the list of shadows, "shadowBattleCloseResult"
-/// when they have gone, "shadowBattleStartResult" when one of them has taken the challenge; "invitePlayerListResult"
-/// when it is known who can be invited, for which no screen asks yet.
+/// Events, besides those of every room: "roomJoined" after "roomEntered" when the player has asked to be let in;
+/// "shadowBattleOpenResult" with the list of shadows, "shadowBattleCloseResult" when they have gone,
+/// "shadowBattleStartResult" when one of them has taken the challenge; "invitePlayerListResult" when it is known who can
+/// be invited, for which no screen asks yet.
 class ArenaModel : public RoomModel {
 public:
     ArenaModel() : RoomModel(Room::Kind::Arena, 2, "arena_niyijingkaishizhunbeile") {}
@@ -23,7 +24,7 @@ public:
     const Ref<Collection>& candidates() const { return _candidates; }
 
 private:
-    void onRoom(const Ref<struct ArenaRoomReply>& reply);
+    void onRoom(const Ref<struct ArenaRoomReply>& reply, const Value& sent);
     /// The player stays bound until the server's next news.
     void onMatchingCancelled(const Ref<ActionResult>&) { dispatchEventWith("roomFree"); }
     void onCandidates(const Value& reply);

@@ -151,6 +151,52 @@ TEST_F(EncounterTest, TheEntryWindowAsksForWhatWasChosen) {
     EXPECT_TRUE(player.sees("Duel")) << "a code is missing";
 }
 
+TEST_F(EncounterTest, ALockedRoomOpensToItsCode) {
+    open();
+    player.tap("Aunt Hemlock");
+    EXPECT_TRUE(player.waitFor("That is not the password."));
+    player.wait(3);
+    player.tap("Search");
+    player.wait(0.3);
+    player.tap("roomNumber");
+    player.type("5031");
+    player.tap("hasPassword");
+    player.tap("password");
+    player.type("soup");
+    player.tap("OK");
+    EXPECT_TRUE(waitUntil([this] { return room().isEntered(); }));
+}
+
+TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
+    open();
+    sandbox.misbehave("3-4", sandbox::Fault::Late);
+    player.tap("Merrily Oakes");
+    player.wait(21);
+    player.tap("close");
+    player.wait(0.3);
+    sandbox.release();
+    player.wait(0.5);
+    EXPECT_FALSE(room().isEntered()) << "he has gone";
+    EXPECT_EQ(sandbox.received("3-8").size(), 1u);
+
+    joinMerrily();
+    sandbox.misbehave("3-5", sandbox::Fault::Late);
+    player.tap("action");
+    player.wait(0.3);
+    tell(RoomAction::LEFT, self(), 2);
+    sandbox.release();
+    player.wait(0.3);
+    EXPECT_TRUE(static_cast<ArenaModel*>(module->model())->isFreeToAct());
+    EXPECT_EQ(BattleInfoData::current().sceneID, 0);
+
+    makeRoom();
+    sandbox.misbehave("3-3", sandbox::Fault::Late);
+    player.tap("Begin");
+    player.wait(0.3);
+    beat(2);
+    EXPECT_TRUE(waitUntil([] { return BattleInfoData::current().isInBattle; })) << "the opponent was faster";
+}
+
 TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
     joinMerrily();
     EXPECT_EQ(last("3-4")["room_id"].toInt(), 5003);
