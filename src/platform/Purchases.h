@@ -1,7 +1,7 @@
 #pragma once
 
+#include "platform/ReceiptVerifier.h"
 #include "platform/StoreKit.h"
-#include "ui/shop/ReceiptVerifier.h"
 
 #include <set>
 

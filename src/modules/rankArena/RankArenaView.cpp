@@ -27,8 +27,7 @@ void RankArenaView::initialize() {
     addEventListener("lookCardHandler", this, &RankArenaView::openDeckOf);
     addEventListener("buyChallenge", this, &RankArenaView::askForChallenge);
     _purchase->addEventListener("addNum", this, [this] { dispatchEventWith("athleticsBuyVipNumRequest"); });
-    shop->addEventListener("finashCreateList", this,
-                           [this] { shop->shopItemList()->setDataProvider(ranked().allShopItemCollection()); });
+    shop->setOffers(ranked().allShopItemCollection());
     shop->addEventListener("closeShopWin", this, [this] { show(*_ladder); });
 
     model()->addEventListener("setRankArenaData", _ladder.get(), &RankArenaCanvas::showLadder);

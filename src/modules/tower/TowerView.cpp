@@ -20,8 +20,7 @@ void TowerView::initialize() {
     });
     model()->addEventListener("updateListItemPosition", floors.get(), &TowerFloorCanvas::setListItemPosition);
     model()->addEventListener("updateTowerCoins", this, &TowerView::showCoins);
-    _shop->addEventListener("finashCreateList", this,
-                            [this] { _shop->shopItemList()->setDataProvider(tower().allShopItemCollection()); });
+    _shop->setOffers(tower().allShopItemCollection());
 }
 
 void TowerView::addButtons() {

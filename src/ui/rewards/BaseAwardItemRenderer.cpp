@@ -55,7 +55,7 @@ void BaseAwardItemRenderer::commitData() {
     showOnly(nullptr);
     if (award)
         showAward(*award);
-    showCount(award ? countText(*award) : "");
+    showCount(award && award->type != "card" ? countText(award->num) : "");
 }
 
 void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
@@ -95,8 +95,8 @@ void BaseAwardItemRenderer::showPicture(Ref<Texture> picture) {
     showOnly(base.get());
 }
 
-std::string BaseAwardItemRenderer::countText(const BaseAwardData& award) const {
-    return award.type == "card" ? "" : "x" + formatAmount(award.num, awardCount);
+std::string BaseAwardItemRenderer::countText(std::int32_t num) const {
+    return "x" + formatAmount(num, awardCount);
 }
 
 void BaseAwardItemRenderer::showCount(const std::string& text) {

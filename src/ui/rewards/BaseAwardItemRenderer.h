@@ -24,8 +24,8 @@ protected:
     void showPet(const Value& data);
     void showPicture(Ref<Texture> picture);
     void showCount(const std::string& text);
-    /// "x3"; nothing for a card.
-    virtual std::string countText(const BaseAwardData& award) const;
+    /// How an amount is written, such as "x3". Cards have none.
+    virtual std::string countText(std::int32_t num) const;
     virtual void onClickCardHandler();
     virtual void onClickItemHandler();
     virtual void onClickPetHandler();

@@ -32,6 +32,12 @@ void TowerShopWin::setBuyWin(Ref<TowerShopBuyWin> buyWin) {
     _buyWin->addEventListener("ConfirmOperate", this, &TowerShopWin::onConfirmOperate);
 }
 
+void TowerShopWin::setOffers(Ref<Collection> offers) {
+    _offers = std::move(offers);
+    if (_shopItemList)
+        _shopItemList->setDataProvider(_offers);
+}
+
 void TowerShopWin::initialize() {
     Window::initialize();
     if (_pageSize) {
@@ -61,6 +67,7 @@ void TowerShopWin::addList() {
     _shopItemList->setScrollBarDisplay(ScrollBarDisplay::None);
     _shopItemList->setCellFactory([this] { return itemRendererFactory(); });
     _shopItemList->setSize(std::min(width(), 910.0), _shopItemCanvas->height());
+    _shopItemList->setDataProvider(_offers);
     _shopItemList->setX(centered(width(), _shopItemList->width()));
     _shopItemList->addEventListener("scroll", this, &TowerShopWin::onScroll);
     _shopItemList->addEventListener("confirmBuyItem", this, &TowerShopWin::onConfirmBuyItem);

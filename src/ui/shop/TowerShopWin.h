@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// Base of every shop: pages of offers, the player's money, and the question how many. The feature that shows it fills
-/// the list with `TowerShopItemData`, says what the player holds, and sends the purchase.
+/// Base of every shop: pages of offers, the player's money, and the question how many. The feature that shows it gives
+/// it the offers, says what the player holds, and sends the purchase.
 ///
 /// A shop fills a window of its own, or a page within another one: see `showAsPage`.
 ///
@@ -22,6 +22,8 @@ public:
     /// The title is the name of its picture, as in every window.
     explicit TowerShopWin(std::string title = {});
 
+    /// What is for sale, as `TowerShopItemData`. The shop follows its changes.
+    void setOffers(Ref<Collection> offers);
     TowerShopBuyWin& buyWinState() const { return *_buyWin; }
     StyleLabel* clTowerGold() const { return _clTowerGold.get(); }
     List* shopItemList() const { return _shopItemList.get(); }
@@ -77,6 +79,7 @@ private:
     void showPage();
     void hintAtPages();
 
+    Ref<Collection> _offers;
     std::optional<Point> _pageSize;
     std::optional<Purse> _purse;
     /// Where the line below the list begins.

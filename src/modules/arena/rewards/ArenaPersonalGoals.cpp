@@ -20,9 +20,7 @@ std::string rightHeading(std::int32_t score) {
 
 struct ArenaPersonalAwardItemRenderer : BaseAwardItemRenderer {
     ArenaPersonalAwardItemRenderer() { setSize(width(), 146); }
-    std::string countText(const BaseAwardData& award) const override {
-        return award.type == "card" ? "" : "×" + formatAmount(award.num, awardCount);
-    }
+    std::string countText(std::int32_t num) const override { return "×" + formatAmount(num, awardCount); }
 };
 
 void fill(List& list, const Ref<ArenaAwardVO>& award) {

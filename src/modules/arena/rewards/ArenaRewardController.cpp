@@ -7,7 +7,7 @@ void ArenaRewardController::initialize() {
                               [this] { view()->rewards->setAwards(model()->awards(ArenaAwardPeriodVO::Week)); });
 
     BadgeShopWin* const shop = view()->badgeShopWin.get();
-    shop->setGoods(model()->allShopItemCollection());
+    shop->setOffers(model()->allShopItemCollection());
     shop->addEventListener("addedToStage", this, [this] { model()->request("openMedalShop"); });
     forward("buyShopItem", "buyMedalShop");
     for (const char* const event : {"closeComfirm", ServerModel::REQUEST_FAILED})

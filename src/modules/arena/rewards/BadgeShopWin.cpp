@@ -16,7 +16,6 @@ void BadgeShopWin::initialize() {
     TowerShopWin::initialize();
     _clbDesc->setTextFormat(18, 0xFFCC00);
     _clbDesc->setText(ResourceManager::getLanguage("arena_bagedesc"));
-    _shopItemList->setDataProvider(_goods);
 }
 
 Ref<ListCell> BadgeShopWin::itemRendererFactory() {

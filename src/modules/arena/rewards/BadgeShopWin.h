@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/lists/Collection.h"
 #include "ui/shop/TowerShopWin.h"
 
 namespace game {
@@ -9,15 +8,10 @@ namespace game {
 class BadgeShopWin : public TowerShopWin {
 public:
     BadgeShopWin();
-    /// `TowerShopItemData`.
-    void setGoods(Ref<Collection> goods) { _goods = std::move(goods); }
 
 protected:
     void initialize() override;
     Ref<ListCell> itemRendererFactory() override;
-
-private:
-    Ref<Collection> _goods;
 };
 
 }

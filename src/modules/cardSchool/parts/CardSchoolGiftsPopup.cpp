@@ -15,9 +15,7 @@ namespace {
 /// Writes amounts in full.
 class GiftItemRenderer : public BaseAwardItemRenderer {
 protected:
-    std::string countText(const BaseAwardData& award) const override {
-        return award.type == "card" ? "" : "×" + std::to_string(award.num);
-    }
+    std::string countText(std::int32_t num) const override { return "×" + std::to_string(num); }
 };
 
 }

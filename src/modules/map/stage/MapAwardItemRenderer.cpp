@@ -25,8 +25,4 @@ void MapAwardItemRenderer::commitData() {
     setAlpha(stageAward && stageAward->flag != 0 ? 0.4 : 1);
 }
 
-std::string MapAwardItemRenderer::countText(const BaseAwardData& award) const {
-    return award.type == "card" ? "" : "×" + std::to_string(award.num);
-}
-
 }

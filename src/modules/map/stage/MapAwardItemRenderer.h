@@ -15,7 +15,7 @@ public:
 
 protected:
     void commitData() override;
-    std::string countText(const BaseAwardData& award) const override;
+    std::string countText(std::int32_t num) const override { return "×" + std::to_string(num); }
 };
 
 }
