@@ -34,8 +34,11 @@ void StyleLabel::start(const Value& newNum, int type, const std::string& color, 
         _oldData = newNum;
         show(newNum, color);
     }
-    if (!pulsesWhenEqual && _oldData.toText() == newNum.toText())
-        return;
+    if (!pulsesWhenEqual && _oldData.toText() == newNum.toText()) {
+        // It is back where it was before the change that still pulses.
+        _timer->stop();
+        return show(newNum, color);
+    }
     _baseColor = color;
     _pulseColor = type == 1 ? "#00FF00" : "#FF0000";
     _steps = steps;

@@ -97,6 +97,11 @@ TEST_F(AddImageLabelTest, ACounterPulsesWhenItsNumberChanges) {
     EXPECT_EQ(counter->text(), "<font color='#00FF00'>100</font>");
     player.wait(0.4);
     EXPECT_EQ(counter->text(), "<font color='#ffffff'>150</font>");
+    counter->fadeLabel(0, 0, "#AD0000");
+    player.wait(0.2);
+    counter->fadeLabel(150, 1);
+    player.wait(1);
+    EXPECT_EQ(counter->text(), "<font color='#ffffff'>150</font>") << "it was back before the change was over";
 }
 
 }
