@@ -73,11 +73,13 @@ BOOST_DESCRIBE_STRUCT(ConsumeEntryVO, (Record), (type, num))
 
 /// What it costs to hire a soldier or to upgrade him.
 struct HireConsumeVO : Record {
+    /// Whose price it is: the asker adds this.
+    std::int32_t cid;
     std::vector<Ref<ConsumeEntryVO>> employ_list;
     std::vector<Ref<ConsumeEntryVO>> up_level;
     /// The card that he becomes; 0 when he can become no better.
     std::int32_t ncid;
 };
-BOOST_DESCRIBE_STRUCT(HireConsumeVO, (Record), (employ_list, up_level, ncid))
+BOOST_DESCRIBE_STRUCT(HireConsumeVO, (Record), (cid, employ_list, up_level, ncid))
 
 }

@@ -86,7 +86,8 @@ void RankArenaBackupModel::onHired(const Ref<ActionResult>& reply) {
     request("get_soldier_data");
 }
 
-void RankArenaBackupModel::onCost(const Ref<HireConsumeVO>& cost) {
+void RankArenaBackupModel::onCost(const Ref<HireConsumeVO>& cost, const Value& sent) {
+    cost->cid = sent["cid"].toInt();
     dispatchEventWith("getHireConsumeResult", cost);
 }
 

@@ -123,15 +123,28 @@ void RankArenaDefendSoldierWin::onSoldiers() {
 void RankArenaDefendSoldierWin::selectAgain() {
     if (_list->selectedIndex() >= 0)
         return;
-    _list->setSelectedIndex(_selectedIndex);
-    _list->scrollToItem(_selectedIndex, 0.2);
+    const int place = lastPlace();
+    _list->setSelectedIndex(place);
+    _list->scrollToItem(place, 0.2);
+}
+
+int RankArenaDefendSoldierWin::lastPlace() const {
+    // An upgrade has made him another card, which may have another place.
+    for (const Ref<TapCardItemRenderer>& shown : {_current.card, _upgraded.card}) {
+        const auto card = shown->data().as<CardData>();
+        const auto place = std::ranges::find_if(_soldiers->items(), [&](const Value& soldier) {
+            return card && soldier.as<DefendCardVO>()->id == card->id;
+        });
+        if (place != _soldiers->items().end())
+            return static_cast<int>(place - _soldiers->items().begin());
+    }
+    return 0;
 }
 
 void RankArenaDefendSoldierWin::onSelected() {
     const Ref<DefendCardVO> soldier = selected();
     if (!soldier)
         return;
-    _selectedIndex = _list->selectedIndex();
     const bool isHired = soldier->flag == 1;
     _tip->setData(soldier);
     _tip->setVisible(!isHired);
@@ -148,7 +161,7 @@ void RankArenaDefendSoldierWin::onSelected() {
 
 void RankArenaDefendSoldierWin::showCost(const HireConsumeVO& cost) {
     const Ref<DefendCardVO> soldier = selected();
-    if (!soldier)
+    if (!soldier || soldier->id != cost.cid)
         return;
     const bool isHired = soldier->flag == 1;
     const bool hasUpgrade = cost.ncid != 0;

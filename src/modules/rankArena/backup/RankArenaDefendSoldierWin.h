@@ -35,6 +35,8 @@ private:
     Value requestFor(const DefendCardVO& soldier) const;
     void onSoldiers();
     void selectAgain();
+    /// The place in the list of the soldier who was selected last; 0 without one.
+    int lastPlace() const;
     void onSelected();
     void showCost(const HireConsumeVO& cost);
     /// Without a card, it is not known yet what he becomes.
@@ -54,7 +56,6 @@ private:
     Ref<CustomButton> _btnPay;
     /// The first list is shown, and the one after a purchase. Others leave the player's place in the list alone.
     bool _isListAwaited = true;
-    int _selectedIndex = 0;
 };
 
 }

@@ -177,6 +177,21 @@ TEST_F(BackupTest, SoldiersAreHiredAndUpgraded) {
     EXPECT_FALSE(player.sees("Upgraded"));
 }
 
+TEST_F(BackupTest, AnUpgradedSoldierStaysSelectedWhereverHisNewCardStands) {
+    const auto hired = [](int cid) { return Value::dictionary({{"cid", cid}, {"flag", 1}}); };
+    sandbox.state().set("defence.soldiers", Value::array({hired(845), hired(846)}));
+    sandbox.state().set("player.medal", 400);
+    open();
+    player.tap("Upgrade");
+    player.wait(1);
+    player.tapAt(296, 200);
+    player.wait(0.5);
+    ASSERT_EQ(sandbox.received("4-57").back()["cid"].toInt(), 846);
+    player.tap("pay");
+    player.wait(1);
+    EXPECT_EQ(sandbox.received("4-57").back()["cid"].toInt(), 837);
+}
+
 TEST_F(BackupTest, WithoutAPriceNobodyIsUpgraded) {
     open();
     sandbox.misbehave("4-57", Fault::Status);
