@@ -58,12 +58,21 @@ void CardSetModel::initialize() {
 void CardSetModel::request(const std::string& name, Value data) {
     if (name == "openCard" || name == "createNewKit" || name == "changeKit")
         save();
+    if (name == "changeKit")
+        _awaitedKit = data["kid"].toInt();
     if (name == "openCard") {
         updateLimits();
         if (std::exchange(_isKitForeign, false))
-            loadKit(nullptr);
+            forgetKits();
     }
     ServerModel::request(name, std::move(data));
+}
+
+void CardSetModel::forgetKits() {
+    _awaitedKit = 0;
+    _selectedKit = nullptr;
+    _allKitCollection->removeAll();
+    loadKit(nullptr);
 }
 
 void CardSetModel::updateLimits() {
@@ -116,7 +125,8 @@ void CardSetModel::onSaved(const Value& reply, const Value& sent) {
 
 void CardSetModel::onKitChanged(const Ref<CardSetKitReply>& reply) {
     const Ref<CardSetKitData>& kit = reply->currentKitInfoVO;
-    if (!kit)
+    // An overdue reply must not mix up the player's kits with another feature's.
+    if (!kit || kit->kid != _awaitedKit)
         return;
     _selectedKit = nullptr;
     for (const Value& item : _allKitCollection->items())
@@ -133,9 +143,10 @@ void CardSetModel::onKitDeleted(const Ref<CardSetKitReply>& reply) {
 }
 
 void CardSetModel::onKitFilled(const Ref<CardSetKitReply>& reply) {
-    if (!reply->currentKitInfoVO)
+    const Ref<CardSetKitData>& kit = reply->currentKitInfoVO;
+    if (!kit || !_currentKit || kit->kid != _currentKit->kid)
         return;
-    loadKit(reply->currentKitInfoVO);
+    loadKit(kit);
     CustomAlert::show(ResourceManager::getLanguage("cardSet_alert6"));
 }
 
@@ -293,7 +304,7 @@ void CardSetModel::seeAllCards() {
 void CardSetModel::awaitForeignKit() {
     save();
     _isKitForeign = true;
-    loadKit(nullptr);
+    forgetKits();
 }
 
 void CardSetModel::editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {

@@ -95,6 +95,8 @@ private:
 
     void updateLimits();
     void setKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
+    /// The list is that of other decks than will be needed next.
+    void forgetKits();
     /// Without a kit nothing can be edited.
     void changeKit(const Ref<CardSetKitData>& kit);
     void loadKit(const Ref<CardSetKitData>& kit);
@@ -116,6 +118,8 @@ private:
     int _lowerLimitNum = 8;
     bool _isNeedSave = false;
     bool _isKitForeign = false;
+    /// Which kit "changeKit" has asked for, unless something else was wanted since; 0 for none.
+    int _awaitedKit = 0;
     /// The cards of all war decks together while they are edited.
     Ref<Collection> _corpsKitCollection;
     std::vector<CardOperateRecordData> _allBackOperateRecordCard;

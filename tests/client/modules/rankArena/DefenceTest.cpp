@@ -86,6 +86,29 @@ TEST_F(DefenceTest, WithoutTheDeckNothingIsEdited) {
     EXPECT_EQ(asked("4-4"), 1u) << "the edit was saved, and nothing else";
 }
 
+TEST_F(DefenceTest, AnOverdueAnswerLeavesThePlayersDeckAlone) {
+    // The deck, and then its automatic choice.
+    for (const char* const type : {"4-5", "4-19"}) {
+        open();
+        if (type == std::string("4-5"))
+            sandbox.misbehave(type, Fault::Late);
+        tap("DEF Set");
+        if (type == std::string("4-19")) {
+            sandbox.misbehave(type, Fault::Late);
+            tap("Auto deck");
+            tap("OK");
+        }
+        player.wait(21);
+        view().defence->removeFromParent();
+        player.wait(0.5);
+        EXPECT_EQ(decks().currentKit()->kit_name, "Harbour");
+        EXPECT_TRUE(decks().allKitCollection()->isEmpty()) << "the deck chooser must not offer what defends";
+        sandbox.release();
+        player.wait(0.5);
+        EXPECT_EQ(decks().currentKit()->kit_name, "Harbour") << type;
+    }
+}
+
 TEST_F(DefenceTest, EditsSurviveALostLine) {
     open();
     for (const bool isSilent : {false, true}) {
@@ -99,10 +122,9 @@ TEST_F(DefenceTest, EditsSurviveALostLine) {
             sandbox.disconnect();
         ASSERT_TRUE(player.waitFor("Reconnect"));
         player.tap("Reconnect");
-        player.wait(1);
+        EXPECT_TRUE(waitUntil([this] { return decks().currentKit() && decks().currentKit()->kit_name == "Harbour"; }));
         ASSERT_EQ(asked("4-4"), 1u);
         EXPECT_EQ(sandbox.received("4-4").back()["kid"].toInt(), 1000);
-        EXPECT_EQ(decks().currentKit()->kit_name, "Harbour");
         ModuleManager::openByClass<RankArenaModule>(false);
         open();
     }
