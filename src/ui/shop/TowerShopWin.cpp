@@ -45,14 +45,14 @@ void TowerShopWin::initialize() {
         background()->setVisible(false);
         closeButton()->setVisible(false);
     }
-    _footerTop = height() - (_pageSize ? footerHeight : footerHeight + 10);
+    _footerTop = height() - (_pageSize ? footerHeight : footerHeight + 20);
     addList();
     addFooter();
     addPurse();
 }
 
 void TowerShopWin::addList() {
-    const double top = _pageSize ? 0 : 80;
+    const double top = _pageSize ? 0 : 72;
     _shopItemCanvas = make<Control>();
     _shopItemCanvas->setSize(width(), _footerTop - top);
     put(*this, _shopItemCanvas, 0, top);
