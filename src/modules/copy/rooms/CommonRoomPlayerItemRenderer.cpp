@@ -36,6 +36,8 @@ void CommonRoomPlayerItemRenderer::initialize() {
     _leader = addLabel(CustomLabel::FONT20, bottomLine + 2);
     _state = addLabel(CustomLabel::FONT20_BOLD, bottomLine);
     const auto close = [this] {
+        // Else the place would take it for a tap, too, and the owner would move there.
+        forgetTouch();
         if (data().as<RoomSmallUnitVO>()->userId >= 0)
             dispatchEventWith("closePos", true, data());
     };

@@ -48,10 +48,19 @@ void RoomModel::bind(bool isBound) {
     dispatchEventWith(isBound ? "roomBound" : "roomFree");
 }
 
+bool RoomModel::isOut(const RoomAction& news) const {
+    const std::int32_t self = DataManager::userData->id;
+    if (news.action != RoomAction::CLOSED)
+        return news.action == RoomAction::LEFT && news.userId == self;
+    const auto place = _room->places()->get(news.pos - 1).as<RoomSmallUnitVO>();
+    return place && place->userId == self;
+}
+
 void RoomModel::onNews(const Ref<RoomAction>& news) {
+    const bool isOut = this->isOut(*news);
     if (_room->isEntered())
         _room->apply(*news);
-    if (news->action == RoomAction::LEFT && news->userId == DataManager::userData->id)
+    if (isOut)
         leaveRoom();
     dispatchEventWith("roomNews", news);
 }

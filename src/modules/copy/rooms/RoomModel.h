@@ -43,6 +43,8 @@ protected:
 
 private:
     void bind(bool isBound);
+    /// The player has left, or the owner has taken his place from him.
+    bool isOut(const RoomAction& news) const;
 
     const Ref<Room> _room;
     const std::int32_t _roomFlag;

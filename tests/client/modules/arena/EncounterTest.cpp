@@ -224,6 +224,29 @@ TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
     EXPECT_TRUE(sandbox.received("3-8").empty());
 }
 
+TEST_F(EncounterTest, TheOwnerClosesPlaces) {
+    open();
+    player.tap("Create");
+    player.wait(0.3);
+    player.tap("2V2");
+    player.tap("OK");
+    ASSERT_TRUE(waitFor("Begin"));
+    for (int i = 0; i < 2; ++i) {
+        player.tap("closePos");
+        player.wait(0.3);
+    }
+    EXPECT_EQ(sandbox.received("3-10").size(), 1u);
+    EXPECT_TRUE(sandbox.received("3-9").empty()) << "its button does not open a place";
+    EXPECT_TRUE(sandbox.received("3-11").empty()) << "nor does the owner go there";
+    player.tap("close");
+    ASSERT_TRUE(waitFor("Quick Join"));
+
+    joinMerrily();
+    tell(RoomAction::CLOSED, 0, 2);
+    EXPECT_FALSE(room().isEntered()) << "it was the player's";
+    EXPECT_TRUE(player.sees("Quick Join"));
+}
+
 TEST_F(EncounterTest, OneAgainstOneOpensAndClosesWithItsRoom) {
     DataManager::isMultiuser = 0;
     open();
