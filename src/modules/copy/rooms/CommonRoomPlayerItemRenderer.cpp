@@ -21,7 +21,8 @@ CommonRoomPlayerItemRenderer::CommonRoomPlayerItemRenderer() {
 void CommonRoomPlayerItemRenderer::initialize() {
     const auto ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
     ground->setSize(WIDTH, HEIGHT);
-    put(*this, _figure, WIDTH / 2, bottomLine - 4);
+    // The pictures leave some room under the feet.
+    put(*this, _figure, WIDTH / 2, bottomLine + 10);
     _closed = putPicture(*this, "copy/close-pos", "modulesUI");
     centerIn(*_closed, {0, 0, WIDTH, HEIGHT});
 
