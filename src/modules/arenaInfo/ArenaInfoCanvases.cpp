@@ -45,15 +45,15 @@ void ArenaInfoFightCanvas::initialize() {
     double y = 70;
     for (const char* const caption : {"jifen", "paiming", "shenglv"}) {
         const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 16, y);
-        panel->setSize(width() - 32, 126);
-        const auto label = put(*panel, make<CustomLabel>(), 0, 20);
+        panel->setSize(width() - 32, 130);
+        const auto label = put(*panel, make<CustomLabel>(), 0, 22);
         label->setTextFormat(20, captionColor);
         label->setText(ResourceManager::getLanguage(caption));
         centerAcross(*label, panel->width());
-        _values.push_back(put(*panel, make<CustomLabel>(), 0, 52));
+        _values.push_back(put(*panel, make<CustomLabel>(), 0, 54));
         _values.back()->setTextFormat(40, 0xFFE4AB, {.bold = true, .align = TextAlign::Center});
         _values.back()->setWidth(panel->width());
-        y += 138;
+        y += 143;
     }
 }
 
