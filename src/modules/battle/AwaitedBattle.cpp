@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "data/BattleInfoData.h"
+#include "data/ModuleEvents.h"
 
 namespace game {
 
@@ -24,6 +25,8 @@ void AwaitedBattle::prepare(const Setting& setting) {
     battle.mapID = setting.stage;
     battle.isAutoFinish = setting.isAutoFinish;
     ModuleManager::registerModule("battle");
+    // A replay may have been asked for that never came.
+    ModuleEvents::EXPECT_REPORT.send(false);
     waitFor(Waiting::Start);
 }
 

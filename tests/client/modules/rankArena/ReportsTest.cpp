@@ -148,6 +148,15 @@ TEST_F(ReplayTest, ARefusedReplayLeavesTheNextBattleAlone) {
     EXPECT_FALSE(player.sees("Finish"));
 }
 
+TEST_F(ReplayTest, AChallengeInsteadOfAReplayIsThePlayersOwn) {
+    sandbox.misbehave("14-8", Fault::Silent);
+    player.tap("Replay");
+    // Any other answer takes the waiting box away.
+    view().dispatchEventWith("challengeHandler", Value::dictionary({{"defense_userid", 71166}}));
+    ASSERT_TRUE(player.waitFor("manualOrAuto", 20));
+    EXPECT_FALSE(player.sees("Finish"));
+}
+
 TEST_F(ReplayTest, AnOverdueReplayIsStillOne) {
     sandbox.misbehave("14-8", Fault::Late);
     player.tap("Replay");
