@@ -15,7 +15,7 @@ void RankArenaBackupModel::initialize() {
     addService("get_soldier_data", CardSetCmd::GET_SOLDIER_DATA, &Kind::onSoldiers, quiet);
     addService("up_hire_soldier", CardSetCmd::UP_HIRE_SOLDIER, &Kind::onHired, loud);
     // A refusal, too, tells what there is to pay, or that nothing is left to buy.
-    addService("get_hire_consume", CardSetCmd::GET_HIRE_CONSUME, &Kind::onCost, {.success = Success::AnyValue});
+    addService("get_hire_consume", CardSetCmd::GET_HIRE_CONSUME, &Kind::onCost);
 }
 
 void RankArenaBackupModel::onFormation(const Ref<FormationReply>& reply) {
@@ -86,7 +86,10 @@ void RankArenaBackupModel::onHired(const Ref<ActionResult>& reply) {
     request("get_soldier_data");
 }
 
-void RankArenaBackupModel::onCost(const Ref<HireConsumeVO>& cost, const Value& sent) {
+void RankArenaBackupModel::onCost(const Value& reply, const Value& sent) {
+    const Ref<HireConsumeVO> cost = toRecord<HireConsumeVO>(reply);
+    if (!cost)
+        return;
     cost->cid = sent["cid"].toInt();
     dispatchEventWith("getHireConsumeResult", cost);
 }

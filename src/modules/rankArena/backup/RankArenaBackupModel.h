@@ -36,7 +36,7 @@ private:
     void onPositionAdded(const Ref<ActionResult>& reply);
     void onSoldiers(const Ref<SoldiersReply>& reply);
     void onHired(const Ref<ActionResult>& reply);
-    void onCost(const Ref<HireConsumeVO>& cost, const Value& sent);
+    void onCost(const Value& reply, const Value& sent);
 
     Ref<FormationReply> _soldierInfo;
     const Ref<Collection> _designCardCollection = make<Collection>();
