@@ -163,6 +163,7 @@ TEST_F(EncounterTest, ALockedRoomOpensToItsCode) {
     player.tap("hasPassword");
     player.tap("password");
     player.type("soup");
+    player.savePicture("arena-search");
     player.tap("OK");
     EXPECT_TRUE(waitUntil([this] { return room().isEntered(); }));
 }
