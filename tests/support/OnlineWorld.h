@@ -5,6 +5,7 @@
 #include "platform/DesktopKit.h"
 #include "platform/PlatformManager.h"
 #include "sandbox/Sandbox.h"
+#include "support/Network.h"
 #include "support/SampleWorld.h"
 #include "support/TemporaryDirectory.h"
 #include "ui/loading/LoadNormalBar.h"
@@ -15,6 +16,7 @@
 struct OnlineWorld : SampleWorld {
     OnlineWorld() {
         using namespace game;
+        player.beforeFrame = letNetworkCatchUp;
         files::directories().settings = device.path() / "settings";
         EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));
         Edition::load(device.path() / "edition.json");

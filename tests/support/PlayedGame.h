@@ -4,6 +4,7 @@
 #include "engine/net/SystemBrowser.h"
 #include "sandbox/Sandbox.h"
 #include "support/BuiltFiles.h"
+#include "support/Network.h"
 #include "support/Player.h"
 #include "support/TemporaryDirectory.h"
 
@@ -35,6 +36,7 @@ struct PlayedGame : testing::Test {
             .directories = engine::files::Directories{folder, device.path() / "cache", device.path() / "settings"},
             .edition = device.path() / "edition.json"});
         player = std::make_unique<Player>(client->application());
+        player->beforeFrame = letNetworkCatchUp;
         EXPECT_TRUE(player->waitFor("play"));
         player->wait(0.5);
     }

@@ -65,9 +65,9 @@ std::vector<std::string> Player::texts() const {
     return texts;
 }
 
-Point Player::reach(std::string_view what) const {
+Point Player::reach(std::string_view what) {
     // What was put up a moment ago can be seen only after the next frame.
-    _application.advance(0, false);
+    advance(0);
     const DisplayObject* object = find(what);
     if (!object) {
         std::string there;
@@ -85,12 +85,17 @@ Point Player::reach(std::string_view what) const {
     return middle;
 }
 
+void Player::advance(double seconds, bool isSeen) {
+    beforeFrame();
+    _application.advance(seconds, isSeen);
+}
+
 void Player::finger(TouchPhase phase, Point position) {
     _finger = position;
     const double scale = _application.contentScale();
     const Rectangle& viewport = _application.viewport();
     _application.touch(phase, {viewport.x + position.x * scale, viewport.y + position.y * scale});
-    _application.advance(frame, false);
+    advance(frame);
 }
 
 void Player::tapAt(double x, double y) {
@@ -152,15 +157,15 @@ void Player::leaveAndReturn() {
 void Player::wait(double seconds) {
     // Painting costs more than everything else, and only the last frame stays.
     for (; seconds > frame; seconds -= frame)
-        _application.advance(frame, false);
-    _application.advance(std::max(seconds, 0.0));
+        advance(frame);
+    advance(std::max(seconds, 0.0), true);
 }
 
 bool Player::waitFor(std::string_view what, double longest) {
     for (double waited = 0; waited < longest; waited += frame) {
         if (sees(what))
             return true;
-        _application.advance(frame, false);
+        advance(frame);
     }
     return sees(what);
 }

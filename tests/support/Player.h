@@ -2,6 +2,7 @@
 
 #include "engine/app/Application.h"
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -12,6 +13,8 @@
 class Player {
 public:
     explicit Player(engine::Application& application) : _application(application) {}
+    /// Called before each frame.
+    std::function<void()> beforeFrame = [] {};
 
     void tap(std::string_view what);
     void tapAt(double x, double y);
@@ -43,9 +46,10 @@ public:
     void savePicture(const std::string& name) const;
 
 private:
-    engine::Point reach(std::string_view what) const;
+    engine::Point reach(std::string_view what);
     void finger(engine::TouchPhase phase, engine::Point position);
     void moveTo(engine::Point to, double seconds);
+    void advance(double seconds, bool isSeen = false);
 
     engine::Application& _application;
     engine::Point _finger;
