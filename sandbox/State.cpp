@@ -54,6 +54,13 @@ State::State(std::filesystem::path file, bool isNewPlayer) : _file(std::move(fil
         overlay(*_root.asDictionary(), load(_file));
 }
 
+Value State::next(const std::string& path) {
+    const std::string turn = "turns." + path;
+    const auto index = static_cast<std::size_t>(number(turn));
+    add(turn, 1);
+    return list(path).at(index % list(path).size());
+}
+
 void State::set(std::string_view path, Value value) {
     const auto dot = path.rfind('.');
     const std::string_view parent = dot == path.npos ? std::string_view() : path.substr(0, dot);

@@ -17,9 +17,14 @@ public:
 
     const engine::Value& root() const { return _root; }
     const engine::Value& get(std::string_view path) const { return valueAt(_root, path); }
-    /// Creates what the path lacks. Lists do not grow this way: append to `asArray()->items`.
+    int number(std::string_view path) const { return get(path).toInt(); }
+    /// The entries of a list, to be read or changed.
+    std::vector<engine::Value>& list(std::string_view path) const { return get(path).asArray()->items; }
+    /// The entries of a list in turn: another one each time.
+    engine::Value next(const std::string& path);
+    /// Creates what the path lacks. Lists do not grow this way: append to `list`.
     void set(std::string_view path, engine::Value value);
-    void add(std::string_view path, int amount) { set(path, get(path).toInt() + amount); }
+    void add(std::string_view path, int amount) { set(path, number(path) + amount); }
     /// The record of a list whose field has this value; null when there is none.
     engine::Dictionary* find(std::string_view list, std::string_view field, const engine::Value& wanted) const;
 

@@ -55,7 +55,7 @@ World::Shown World::shown() const {
         // Clients count the stars themselves, as they fly in.
         if (value.kind() == Value::Kind::Integer && !(name == "star_num"))
             shown.numbers[name.str()] = value.toInt();
-    for (const Value& card : state.get("cards").asArray()->items)
+    for (const Value& card : state.list("cards"))
         shown.cards[card["cid"].toInt()] = {card["num"].toInt(), card["status"].toInt()};
     return shown;
 }
@@ -78,7 +78,7 @@ void World::pushChanges(const Shown& before) {
 }
 
 void World::addCard(int id, int count) {
-    std::vector<Value>& cards = state.get("cards").asArray()->items;
+    std::vector<Value>& cards = state.list("cards");
     const auto found = std::ranges::find_if(cards, [id](const Value& card) { return card["cid"].toInt() == id; });
     const int held = found == cards.end() ? 0 : (*found)["num"].toInt();
     if (held + count <= 0) {
@@ -93,11 +93,11 @@ void World::addCard(int id, int count) {
 
 void World::addExperience(int amount) {
     state.add("player.exp", amount);
-    while (state.get("player.exp").toInt() >= state.get("player.max_exp").toInt()) {
-        const int level = state.get("player.level").toInt() + 1;
-        state.add("player.exp", -state.get("player.max_exp").toInt());
+    while (state.number("player.exp") >= state.number("player.max_exp")) {
+        const int level = state.number("player.level") + 1;
+        state.add("player.exp", -state.number("player.max_exp"));
         state.set("player.max_exp", 100 + 15 * (level - 1) * (level - 1));
-        state.set("player.hp", std::max(row("levelConfig", level).leadingInt("hp"), state.get("player.hp").toInt()));
+        state.set("player.hp", std::max(row("levelConfig", level).leadingInt("hp"), state.number("player.hp")));
         state.set("player.level", level);
     }
 }

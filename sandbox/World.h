@@ -47,6 +47,8 @@ struct BattleReport {
 
 /// The common head of replies: 1 is success, 0 a refusal whose message the player reads.
 engine::Value head(int result, std::string_view message = {});
+/// The success of messages of which clients ask only whether they were refused. It shows up any that insists on a 1.
+constexpr int granted = 2;
 /// A refusal that every feature understands, wherever it looks for the head.
 engine::Value refusal(std::string_view message);
 
@@ -81,6 +83,8 @@ public:
     /// The root of a data file, by its name without extension; and its row with this id. Empty when there is none.
     const engine::XmlElement& table(const std::string& file);
     engine::XmlElement row(const std::string& file, int id);
+    /// The new-player guide leads the player, and has the whole screen.
+    bool isInTutorial() const { return state.number("player.is_newer") == 0; }
     /// Gives the player copies of a card, or takes them with a negative number.
     void addCard(int id, int count);
     /// Raises the level when there is enough of it.

@@ -59,7 +59,7 @@ Participant playerFighter(World& world, const Dictionary& deck) {
             .heroCritical = prowess.heroCritical,
             .soldierCritical = prowess.soldierCritical,
             .soldierDefence = prowess.soldierDefence,
-            .pet = readPet(world, world.state.get("battle.pet").toInt()),
+            .pet = readPet(world, world.state.number("battle.pet")),
             .deck = readDeck(world, deck.get("kit_card"))};
 }
 

@@ -26,7 +26,7 @@ Value with(const Value& fields, std::initializer_list<std::pair<std::string_view
 
 Match::Match(World& world, BattleSetup setup)
     : _world(world), _setup(std::move(setup)), _battle(_setup.rows, _setup.seed),
-      _player(world.state.get("player.id").toInt()) {
+      _player(world.state.number("player.id")) {
     for (const auto& [side, participants] :
          {std::pair(Side::Attackers, &_setup.attackers), {Side::Defenders, &_setup.defenders}})
         for (Participant& participant : *participants) {
@@ -98,7 +98,7 @@ Value Match::shuffle(bool isWanted) {
     }
     if (_freeShuffles > 0)
         --_freeShuffles;
-    else if (_world.state.get("player.gold").toInt() >= shufflePrice)
+    else if (_world.state.number("player.gold") >= shufflePrice)
         _world.state.add("player.gold", -shufflePrice);
     else
         return refusal("You do not have enough garnets.");
@@ -307,10 +307,13 @@ void enrol(World& world, BattleSetup& setup) {
 
 }
 
+bool isFighting(const World& world) {
+    return world.battle && !world.battle->isOver();
+}
+
 void startBattle(World& world, BattleSetup setup) {
     static constexpr int noResumption = 0;
-    const bool isNewPlayer = world.state.get("player.is_newer").toInt() == 0;
-    if (isNewPlayer) {
+    if (world.isInTutorial()) {
         // The guide talks to them itself, and takes its time.
         setup.countDown = 0;
         setup.offersShuffle = false;

@@ -80,6 +80,7 @@ private:
     std::size_t _eventsTold = 0;
 };
 
+bool isFighting(const World& world);
 /// Starts a battle and tells the client; one that is under way ends.
 void startBattle(World& world, BattleSetup setup);
 /// Has a battle fought while the player is elsewhere. His client hears of it only what the feature tells, but can have

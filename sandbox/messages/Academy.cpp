@@ -134,7 +134,7 @@ Value putIntoDeck(World& world, const Value& request) {
     for (const Value& card : cards) {
         const XmlElement row = world.row("card", card["cid"].toInt());
         const int career = row.wholeInt("career");
-        if (career >= firstClass && career != world.state.get("player.career_id").toInt())
+        if (career >= firstClass && career != world.state.number("player.career_id"))
             return head(0, row.attribute("name") + " is for another class. Form a deck with the others?");
     }
     Dictionary& deck = decks::current(world);

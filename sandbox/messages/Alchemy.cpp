@@ -71,12 +71,12 @@ Value evolve(World& world, const Value& request) {
     const int silver = static_cast<int>(std::ceil(stage.need * silverForOne));
     if (stage.next == 0 || !world.state.find("cards", "cid", card))
         return refusal("This card cannot evolve.");
-    if (world.state.get("alchemy.pool").toInt() < stage.need)
+    if (world.state.number("alchemy.pool") < stage.need)
         return refusal("That takes more experience.");
-    if (world.state.get("player.silver").toInt() < silver)
+    if (world.state.number("player.silver") < silver)
         return refusal("That takes more silver.");
     world.state.add("alchemy.evolutions", 1);
-    const bool isCritical = world.state.get("alchemy.evolutions").toInt() % criticalEvery == 0;
+    const bool isCritical = world.state.number("alchemy.evolutions") % criticalEvery == 0;
     world.state.add("alchemy.pool", isCritical ? -stage.need / 2 : -stage.need);
     world.state.add("player.silver", -silver);
     world.addCard(card, -1);

@@ -34,7 +34,7 @@ int restored(int card) {
 
 /// The first time is free.
 bool isFirstTime(World& world) {
-    return world.state.get("alchemy.awakenings").toInt() == 0;
+    return world.state.number("alchemy.awakenings") == 0;
 }
 
 int awakeningSilver(World& world, int materialStars) {
@@ -69,7 +69,7 @@ Value showAwakening(World& world, const Value& request) {
 
 /// Takes what a change costs; false when the player cannot pay.
 bool pay(World& world, int silver, int honour) {
-    if (world.state.get("player.silver").toInt() < silver || world.state.get("player.sum_score").toInt() < honour)
+    if (world.state.number("player.silver") < silver || world.state.number("player.sum_score") < honour)
         return false;
     world.state.add("player.silver", -silver);
     world.state.add("player.sum_score", -honour);
@@ -91,7 +91,7 @@ Value awaken(World& world, const Value& request) {
         return refusal("The alarm clock takes silver and honour, and you lack one of them.");
     world.state.add("alchemy.awakenings", 1);
     world.addCard(material, -1);
-    if (world.state.get("alchemy.awakenings").toInt() % failsEvery == 0)
+    if (world.state.number("alchemy.awakenings") % failsEvery == 0)
         return refusal("It blinked, thanked you for the company, and went back to sleep.");
     world.addCard(card, -1);
     world.addCard(next, 1);

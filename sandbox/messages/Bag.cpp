@@ -72,7 +72,7 @@ Value putOn(World& world, const Value& request) {
     if (piece == items.end() || isWorn(*piece))
         return refusal("That piece is not in your bag.");
     const XmlElement item = itemOf(world, *piece);
-    if (item.leadingInt("use_level") > world.state.get("player.level").toInt())
+    if (item.leadingInt("use_level") > world.state.number("player.level"))
         return refusal("You need to reach Lvl." + item.attribute("use_level") + " to wear this.");
     const auto worn = std::ranges::find_if(items, [&](const Value& entry) {
         return isWorn(entry) && itemOf(world, entry).leadingInt("equip_type") == item.leadingInt("equip_type");
@@ -91,7 +91,7 @@ Value takeOff(World& world, const Value& request) {
     if (piece == items.end() || !isWorn(*piece))
         return refusal("You are not wearing that.");
     if (items.size() - static_cast<std::size_t>(std::ranges::count_if(items, isWorn)) >=
-        static_cast<std::size_t>(world.state.get("player.bag_num").toInt()))
+        static_cast<std::size_t>(world.state.number("player.bag_num")))
         return refusal("Your bag is full.");
     piece->asDictionary()->set("is_on", 0);
     std::rotate(piece, piece + 1, items.end());
@@ -132,7 +132,7 @@ Value sell(World& world, const Value& request) {
 }
 
 Value enlarge(World& world, const Value&) {
-    const int size = world.state.get("player.bag_num").toInt();
+    const int size = world.state.number("player.bag_num");
     for (const XmlElement& row : world.table("expandBag").children("expandBag")) {
         if (row.leadingInt("nowBagNum") != size)
             continue;
@@ -146,7 +146,7 @@ Value enlarge(World& world, const Value&) {
 
 /// Three ways to pay: nothing while the guide leads a new player, a gem if there is one, else garnets.
 int priceOfClassChange(World& world) {
-    if (world.state.get("player.is_newer").toInt() == 0)
+    if (world.isInTutorial())
         return 99;
     return bag::count(world, secondThoughts) > 0 ? 2 : 1;
 }
@@ -211,7 +211,7 @@ Value useItem(World& world, const Value& request) {
     if (type == treasureMap) {
         constexpr int levelTooLow = 88888;
         constexpr int firstCave = 171001;
-        const bool isReady = item.leadingInt("use_level") <= world.state.get("player.level").toInt();
+        const bool isReady = item.leadingInt("use_level") <= world.state.number("player.level");
         rewards.push_back(Value::dictionary(
             {{"type", "CANGB"}, {"id", firstCave + 3 * (quality - 1)}, {"tid", isReady ? 1 : levelTooLow}}));
     } else if (id >= firstLetter && id <= lastLetter) {
@@ -234,8 +234,8 @@ Value useItem(World& world, const Value& request) {
 }
 
 bag::Prowess bag::prowess(World& world) {
-    const int level = world.state.get("player.level").toInt();
-    Prowess prowess{.health = world.state.get("player.hp").toInt(),
+    const int level = world.state.number("player.level");
+    Prowess prowess{.health = world.state.number("player.hp"),
                     .heroCritical = 10 + level,
                     .soldierCritical = 5 + level,
                     .soldierDefence = 5 + level};
@@ -251,8 +251,16 @@ bag::Prowess bag::prowess(World& world) {
     return prowess;
 }
 
+int bag::wings(World& world) {
+    constexpr int wings = 5;
+    const auto worn = std::ranges::find_if(items(world), [&](const Value& entry) {
+        return isWorn(entry) && itemOf(world, entry).leadingInt("equip_type") == wings;
+    });
+    return worn == items(world).end() ? 0 : (*worn)["item_id"].toInt();
+}
+
 std::vector<Value>& bag::items(World& world) {
-    return world.state.get("bag").asArray()->items;
+    return world.state.list("bag");
 }
 
 Dictionary* bag::find(World& world, const Value& tid) {
@@ -313,7 +321,7 @@ Value bag::stock(World& world, std::initializer_list<int> itemIds) {
 }
 
 bool bag::pay(World& world, int garnets) {
-    if (world.state.get("player.gold").toInt() < garnets)
+    if (world.state.number("player.gold") < garnets)
         return false;
     world.state.add("player.gold", -garnets);
     return true;

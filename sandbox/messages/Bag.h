@@ -15,6 +15,8 @@ struct Prowess {
 };
 /// Broken wings add nothing.
 Prowess prowess(World& world);
+/// The wings that the player wears; 0 for none.
+int wings(World& world);
 
 std::vector<engine::Value>& items(World& world);
 /// Null when there is no such entry.

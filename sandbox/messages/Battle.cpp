@@ -12,7 +12,7 @@ namespace {
 /// Gives a command to the battle under way. Commands that can be refused return the reason.
 template <class Command, class... Arguments>
 Value command(World& world, Command apply, Arguments... arguments) {
-    if (!world.battle || world.battle->isOver())
+    if (!isFighting(world))
         return refusal("The battle is over.");
     if constexpr (std::is_void_v<std::invoke_result_t<Command, Match&, Arguments...>>) {
         std::invoke(apply, *world.battle, arguments...);
@@ -76,7 +76,7 @@ Value showAgain(World& world, const Value& request) {
 }
 
 Value resume(World& world, const Value&) {
-    return world.battle && !world.battle->isOver() ? world.battle->resume() : refusal("The battle is over.");
+    return isFighting(world) ? world.battle->resume() : refusal("The battle is over.");
 }
 
 }

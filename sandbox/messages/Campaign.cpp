@@ -1,10 +1,10 @@
+#include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
 #include <array>
-#include <ctime>
 
 using namespace engine;
 
@@ -14,7 +14,7 @@ namespace {
 
 constexpr int difficulties = 3;
 constexpr int staminaPerFight = 2;
-constexpr std::time_t secondsPerStamina = 15 * 60;
+constexpr int secondsPerStamina = 15 * 60;
 /// What a purchase gives, and what the next one costs.
 constexpr int staminaPerPurchase = 20;
 constexpr std::array staminaPrices = {59, 149, 299, 449, 599};
@@ -73,22 +73,21 @@ bool isDifficultyOpen(World& world, int stage, int difficulty) {
         return false;
     const int level = row.leadingInt(numbered("tepylevel_", difficulty).c_str());
     return difficulty == 1 ||
-           (beatenLevel(world, stage) >= difficulty - 1 && world.state.get("player.level").toInt() >= level);
+           (beatenLevel(world, stage) >= difficulty - 1 && world.state.number("player.level") >= level);
 }
 
 /// Gives what has recovered since the last look.
 void recoverStamina(World& world) {
-    const auto now = static_cast<std::int32_t>(std::time(nullptr));
-    const int since = world.state.get("campaign.rested").toInt();
-    const int order = world.state.get("player.order").toInt();
-    const int most = world.state.get("player.max_order").toInt();
-    const auto gained = static_cast<int>((now - since) / secondsPerStamina);
+    const int since = world.state.number("campaign.rested");
+    const int order = world.state.number("player.order");
+    const int most = world.state.number("player.max_order");
+    const int gained = (now() - since) / secondsPerStamina;
     if (since == 0 || order >= most)
-        return world.state.set("campaign.rested", now);
+        return world.state.set("campaign.rested", now());
     if (gained <= 0)
         return;
     world.state.set("player.order", std::min(most, order + gained));
-    world.state.set("campaign.rested", since + gained * static_cast<int>(secondsPerStamina));
+    world.state.set("campaign.rested", since + gained * secondsPerStamina);
 }
 
 // The map
@@ -231,7 +230,7 @@ Value hindrance(World& world, int runs) {
     recoverStamina(world);
     if (!decks::isReady(world))
         return refusal("Your deck has too few cards to fight.", unfitDeck);
-    if (world.state.get("player.order").toInt() < runs * staminaPerFight)
+    if (world.state.number("player.order") < runs * staminaPerFight)
         return refusal("You are too tired to fight.", outOfStamina);
     return {};
 }
@@ -298,13 +297,13 @@ Value tellPurchases(World& world, const Value&) {
 
 Value buyStamina(World& world, const Value&) {
     recoverStamina(world);
-    const int purchases = world.state.get("campaign.purchases").toInt();
+    const int purchases = world.state.number("campaign.purchases");
     const int price = staminaPrices.at(std::min(static_cast<std::size_t>(purchases), staminaPrices.size() - 1));
-    const int order = world.state.get("player.order").toInt();
-    const int most = world.state.get("player.max_order").toInt();
+    const int order = world.state.number("player.order");
+    const int most = world.state.number("player.max_order");
     if (order >= most)
         return sandbox::refusal("You are wide awake already.");
-    if (world.state.get("player.gold").toInt() < price)
+    if (world.state.number("player.gold") < price)
         return sandbox::refusal("That needs more garnets.");
     world.state.add("player.gold", -price);
     world.state.set("player.order", std::min(most, order + staminaPerPurchase));
@@ -331,7 +330,7 @@ OfferState stateOf(World& world, const Value& chapter, const Value& card) {
 
 Value openStars(World& world, const Value&) {
     std::vector<Value> chapters;
-    for (const Value& chapter : world.state.get("campaign.offers").asArray()->items) {
+    for (const Value& chapter : world.state.list("campaign.offers")) {
         std::vector<Value> cards;
         for (const Value& card : chapter["cards"].asArray()->items)
             cards.push_back(Value::dictionary(
@@ -343,13 +342,13 @@ Value openStars(World& world, const Value&) {
 }
 
 Value takeCard(World& world, const Value& request) {
-    for (const Value& chapter : world.state.get("campaign.offers").asArray()->items)
+    for (const Value& chapter : world.state.list("campaign.offers"))
         for (const Value& card : chapter["cards"].asArray()->items) {
             if (chapter["map_id"] != request["map_id"] || card["cid"] != request["cid"])
                 continue;
             if (stateOf(world, chapter, card) != Available)
                 return sandbox::refusal("This card is not to be had.");
-            if (world.state.get("player.star_num").toInt() < card["p"].toInt())
+            if (world.state.number("player.star_num") < card["p"].toInt())
                 return sandbox::refusal("That needs more stars.");
             world.state.add("player.star_num", -card["p"].toInt());
             world.addCard(card["cid"].toInt(), 1);

@@ -22,7 +22,7 @@ constexpr int othersDraw = 5;
 constexpr int lastCall = 10;
 
 std::vector<Value>& mixed(World& world) {
-    return world.state.get("draw.rewards").asArray()->items;
+    return world.state.list("draw.rewards");
 }
 
 void give(World& world, const Value& reward) {
@@ -61,7 +61,7 @@ Value drawForPlayer(World& world, const Value& request, const Value& owner) {
         return head(0, "There is nothing left for you here.");
     const Value drawn = *reward;
     give(world, drawn);
-    tellDrawn(world, drawn, card, world.state.get("player.id").toInt(), world.state.get("player.playerName"));
+    tellDrawn(world, drawn, card, world.state.number("player.id"), world.state.get("player.playerName"));
     return head(1);
 }
 
@@ -107,7 +107,7 @@ void letOthersDraw(World& world) {
     if (world.state.get("draw.rewards").isNull())
         return;
     world.state.add("draw.calls", 1);
-    const int calls = world.state.get("draw.calls").toInt();
+    const int calls = world.state.number("draw.calls");
     const Value own = world.state.get("player.playerName");
     int card = 7 * calls;
     for (const Value& reward : mixed(world)) {
@@ -135,9 +135,9 @@ Value drawFree(World& world, const Value& request) {
 }
 
 Value drawPaid(World& world, const Value& request) {
-    if (world.state.get("draw.paid").toInt() >= draw::paidDraws)
+    if (world.state.number("draw.paid") >= draw::paidDraws)
         return head(0, "The dealer shakes his head.");
-    if (world.state.get("player.gold").toInt() < draw::price)
+    if (world.state.number("player.gold") < draw::price)
         return head(0, "That needs more garnets.");
     const Value reply = draw::drawForPlayer(world, request, "");
     if (reply["result"].toInt() == 1) {

@@ -20,7 +20,7 @@ constexpr int mostOfAFamily = 3;
 constexpr int fewestToFight = 5;
 
 std::vector<Value>& allDecks(World& world) {
-    return world.state.get("decks.list").asArray()->items;
+    return world.state.list("decks.list");
 }
 
 bool isDefence(World& world, const Dictionary& deck) {
@@ -35,7 +35,7 @@ int copies(const Value& cards) {
 }
 
 int sizeLimit(World& world, const char* limit) {
-    return world.row("levelConfig", world.state.get("player.level").toInt()).wholeInt(limit);
+    return world.row("levelConfig", world.state.number("player.level")).wholeInt(limit);
 }
 
 Dictionary& withoutSpentCards(World& world, Dictionary& deck) {
@@ -51,7 +51,7 @@ Dictionary& withoutSpentCards(World& world, Dictionary& deck) {
 
 bool isOfOtherClass(World& world, const XmlElement& card) {
     const int career = card.wholeInt("career");
-    return career >= firstClass && career != world.state.get("player.career_id").toInt();
+    return career >= firstClass && career != world.state.number("player.career_id");
 }
 
 /// The client sends a digest of the cards that it knows. It gets them anew when it has missed something.
@@ -59,7 +59,7 @@ Value openDeck(World& world, const Value& request) {
     Value reply = decks::reply(world);
     if (request["str"].isNull())
         return reply;
-    std::vector<Value> cards = world.state.get("cards").asArray()->items;
+    std::vector<Value> cards = world.state.list("cards");
     std::ranges::sort(cards, {}, [](const Value& card) { return card["cid"].toInt(); });
     std::string known;
     for (const Value& card : cards)
@@ -157,7 +157,7 @@ Value fillDeck(World& world, const Value& request) {
     Dictionary* const deck = decks::find(world, request["kid"]);
     if (!deck)
         return refusal("That deck is gone.");
-    std::vector<Value> owned = world.state.get("cards").asArray()->items;
+    std::vector<Value> owned = world.state.list("cards");
     std::erase_if(owned, [](const Value& card) { return card["cid"].toInt() >= firstExpCard; });
     std::ranges::stable_sort(owned, std::ranges::greater(), [&world](const Value& card) {
         return world.row("card", card["cid"].toInt()).wholeInt("lv");
@@ -169,7 +169,7 @@ Value fillDeck(World& world, const Value& request) {
 /// 1 tells that the player has seen all new cards.
 Value setStatus(World& world, const Value& request) {
     if (request["cid"].toInt() == 1)
-        for (const Value& card : world.state.get("cards").asArray()->items)
+        for (const Value& card : world.state.list("cards"))
             card.asDictionary()->set("status", 0);
     return head(1);
 }

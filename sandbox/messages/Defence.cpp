@@ -1,5 +1,6 @@
 #include "sandbox/messages/Defence.h"
 
+#include "sandbox/Calendar.h"
 #include "sandbox/battle/BattleSetup.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
@@ -7,7 +8,6 @@
 
 #include <algorithm>
 #include <array>
-#include <ctime>
 #include <set>
 
 using namespace engine;
@@ -16,15 +16,14 @@ namespace sandbox {
 
 namespace {
 
-/// Clients ask most messages of this file only whether they were refused. So that none insists on a 1, some get this.
-constexpr int granted = 2;
 constexpr int soldiersFromLevel = 20;
 /// Where they stand: two squares above the hero's row, two below.
 constexpr std::array<const char*, 4> places = {"p1", "p2", "p3", "p4"};
 constexpr int mostPositions = static_cast<int>(places.size());
 
+/// Who stands on each of them, as a card; 0 for nobody.
 std::vector<Value>& placed(World& world) {
-    return world.state.get("defence.placed").asArray()->items;
+    return world.state.list("defence.placed");
 }
 
 // Boosts
@@ -35,8 +34,7 @@ constexpr int boostSeconds = 24 * 60 * 60;
 constexpr int boostShare = 20;
 
 int secondsLeft(World& world, const char* boost) {
-    const auto now = static_cast<int>(std::time(nullptr));
-    return std::max(0, world.state.get(boost).toInt() - now);
+    return std::max(0, world.state.number(boost) - now());
 }
 
 Value boosts(World& world) {
@@ -56,7 +54,7 @@ Value buyBoost(World& world, const Value& request) {
     if (!bag::pay(world, boostPrice))
         return refusal("That needs more garnets.");
     const char* const boost = type == 1 ? "defence.attack_until" : "defence.life_until";
-    world.state.set(boost, static_cast<int>(std::time(nullptr)) + secondsLeft(world, boost) + boostSeconds);
+    world.state.set(boost, now() + secondsLeft(world, boost) + boostSeconds);
     return Value::dictionary({{"actionResult", head(1)}, {"timeLastListVO", boosts(world)}});
 }
 
@@ -77,7 +75,7 @@ bool pay(World& world, const std::vector<Price>& prices) {
         return letter == 'S' || letter == 's' ? "player.silver" : letter == 'H' ? "player.medal" : "player.gold";
     };
     for (const Price& price : prices)
-        if (world.state.get(balance(price)).toInt() < price.amount)
+        if (world.state.number(balance(price)) < price.amount)
             return false;
     for (const Price& price : prices)
         world.state.add(balance(price), -price.amount);
@@ -124,7 +122,7 @@ std::vector<Price> upgradePrice(World& world, const Value& cid) {
 }
 
 Value listSoldiers(World& world, const Value&) {
-    const int positions = world.state.get("defence.positions").toInt();
+    const int positions = world.state.number("defence.positions");
     const bool isComplete = positions >= mostPositions;
     const Price next = isComplete ? Price{"s", 0} : positionPrices.at(static_cast<std::size_t>(positions - 1));
     const Value formation = Value::dictionary({{"max", positions}, {"card_list", world.state.get("defence.soldiers")}});
@@ -137,21 +135,17 @@ Value listSoldiers(World& world, const Value&) {
                               {"userInfoVO", world.fill(Value::dictionary({{"hp", "$player.hp"},
                                                                            {"nickname", "$player.playerName"},
                                                                            {"career_id", "$player.career_id"}}))},
-                              {"item_id", world.state.get("dungeons.wings")}});
+                              {"item_id", bag::wings(world)}});
 }
 
 Value buyPosition(World& world, const Value&) {
-    const int positions = world.state.get("defence.positions").toInt();
+    const int positions = world.state.number("defence.positions");
     if (positions >= mostPositions)
         return head(0, "Four is a crowd already.");
     if (!pay(world, {positionPrices.at(static_cast<std::size_t>(positions - 1))}))
         return head(0, "That costs more than you have.");
     world.state.add("defence.positions", 1);
     return head(granted);
-}
-
-Value tellSoldiers(World& world, const Value&) {
-    return Value::dictionary({{"actionResult", head(1)}, {"allSoldierListVO", world.state.get("defence.soldiers")}});
 }
 
 enum Service { Hire = 1, Upgrade = 2 };
@@ -207,7 +201,7 @@ Value placeSoldiers(World& world, const Value& request) {
             return head(0, "Nobody can stand in two places, however well paid.");
     }
     // Any of the four places will do, but only for as many soldiers as there are positions.
-    if (static_cast<int>(standing.size()) > world.state.get("defence.positions").toInt())
+    if (static_cast<int>(standing.size()) > world.state.number("defence.positions"))
         return head(0, "There is nowhere left to stand. Another position would help.");
     placed(world) = wanted;
     return head(granted);
@@ -234,8 +228,8 @@ Participant defendingFighter(World& world) {
     return fighter;
 }
 
-const Handlers defenceMessages = {{"4-50", openDefence},   {"4-51", buyBoost},     {"4-52", listSoldiers},
-                                  {"4-53", buyPosition},   {"4-54", tellSoldiers}, {"4-55", improveSoldier},
-                                  {"4-56", placeSoldiers}, {"4-57", tellCost}};
+const Handlers defenceMessages = {{"4-50", openDefence}, {"4-51", buyBoost},       {"4-52", listSoldiers},
+                                  {"4-53", buyPosition}, {"4-55", improveSoldier}, {"4-56", placeSoldiers},
+                                  {"4-57", tellCost}};
 
 }

@@ -1,3 +1,4 @@
+#include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Decks.h"
@@ -26,16 +27,16 @@ XmlElement copyRow(World& world, int copyId) {
 
 bool isOldEnough(World& world, int copyId) {
     const XmlElement copy = copyRow(world, copyId);
-    return !copy || copy.leadingInt("level") <= world.state.get("player.level").toInt();
+    return !copy || copy.leadingInt("level") <= world.state.number("player.level");
 }
 
 /// Today's runs.
 int runs(World& world) {
-    if (world.state.get("dungeons.day").toInt() != today()) {
+    if (world.state.number("dungeons.day") != today()) {
         world.state.set("dungeons.day", today());
         world.state.set("dungeons.runs", 0);
     }
-    return world.state.get("dungeons.runs").toInt();
+    return world.state.number("dungeons.runs");
 }
 
 int freeDraws(int runs) {
@@ -128,7 +129,7 @@ std::vector<Value> rewardsOf(World& world, int copyId) {
 /// What the map has promised, in the fields of a reward message.
 Value treasures(World& world) {
     std::vector<Value> found;
-    for (const Value& one : world.state.get("dungeons.treasures").asArray()->items)
+    for (const Value& one : world.state.list("dungeons.treasures"))
         found.push_back(Value::dictionary({{"equip_id", one["item_id"]}, {"num", one["item_num"]}}));
     return Value::array(std::move(found));
 }
@@ -151,7 +152,7 @@ Message finishFight(World& world, bool hasWon) {
     } else if (hasWon) {
         const int done = runs(world);
         std::vector<draw::Winner> winners = {
-            {world.state.get("player.id").toInt(), world.state.get("player.playerName").toText(), freeDraws(done)}};
+            {world.state.number("player.id"), world.state.get("player.playerName").toText(), freeDraws(done)}};
         if (!friendly.isNull())
             winners.push_back({friendly["userId"].toInt(), friendly["userName"].toText(), 1});
         world.state.set("dungeons.runs", done + 1);

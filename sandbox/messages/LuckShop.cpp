@@ -1,7 +1,6 @@
+#include "sandbox/Calendar.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
-
-#include <ctime>
 
 using namespace engine;
 
@@ -35,12 +34,12 @@ enum Outcome { Won, Drawn, Lost };
 constexpr Outcome outcomes[] = {Won, Drawn, Lost, Won, Lost};
 
 int places(World& world) {
-    const int level = world.state.get("player.level").toInt();
+    const int level = world.state.number("player.level");
     return level < firstLevel ? 0 : std::min(mostPlaces, (level - firstLevel) / levelStep + 1);
 }
 
 Value nextOffer(World& world, int place) {
-    const auto shown = static_cast<std::size_t>(world.state.get("luck_shop.shown").toInt());
+    const auto shown = static_cast<std::size_t>(world.state.number("luck_shop.shown"));
     world.state.add("luck_shop.shown", 1);
     const Offer& offer = stock[shown % std::size(stock)];
     return Value::dictionary(
@@ -48,7 +47,7 @@ Value nextOffer(World& world, int place) {
 }
 
 std::vector<Value>& offers(World& world) {
-    return world.state.get("luck_shop.offers").asArray()->items;
+    return world.state.list("luck_shop.offers");
 }
 
 void fillPlaces(World& world) {
@@ -58,14 +57,13 @@ void fillPlaces(World& world) {
 
 /// Seconds until there are twelve refreshes again.
 int renew(World& world) {
-    const auto now = static_cast<int>(std::time(nullptr));
-    if (world.state.get("luck_shop.renewal").toInt() <= now) {
+    if (world.state.number("luck_shop.renewal") <= now()) {
         // The first time leaves what the player begins with.
-        if (world.state.get("luck_shop.renewal").toInt() > 0)
+        if (world.state.number("luck_shop.renewal") > 0)
             world.state.set("luck_shop.refreshes", mostRefreshes);
-        world.state.set("luck_shop.renewal", now + secondsPerRenewal);
+        world.state.set("luck_shop.renewal", now() + secondsPerRenewal);
     }
-    return world.state.get("luck_shop.renewal").toInt() - now;
+    return world.state.number("luck_shop.renewal") - now();
 }
 
 Value open(World& world, const Value&) {
@@ -83,7 +81,7 @@ Value open(World& world, const Value&) {
 
 Value refresh(World& world, const Value& request) {
     renew(world);
-    if (world.state.get("luck_shop.refreshes").toInt() <= 0)
+    if (world.state.number("luck_shop.refreshes") <= 0)
         return refusal("He has to unpack first. Come back later.");
     world.state.add("luck_shop.refreshes", -1);
     offers(world).clear();
@@ -105,12 +103,12 @@ Value haggle(World& world, const Value& request) {
     const Value offer = offers(world)[place];
     const char* const purse = offer["btype"].toInt() != 0 ? "player.gold" : "player.silver";
     const int price = offer["price"].toInt();
-    if (world.state.get(purse).toInt() < price)
+    if (world.state.number(purse) < price)
         return refusal("He looks at your purse and sighs.");
 
     world.state.add("luck_shop.games", 1);
     Outcome outcome =
-        outcomes[static_cast<std::size_t>(world.state.get("luck_shop.games").toInt() - 1) % std::size(outcomes)];
+        outcomes[static_cast<std::size_t>(world.state.number("luck_shop.games") - 1) % std::size(outcomes)];
     if (request["is_full"].toInt() == 1 && bag::count(world, gamblersScroll) > 0) {
         bag::spend(world, gamblersScroll, 1);
         outcome = Won;

@@ -24,6 +24,8 @@ extern const Handlers peopleMessages;
 extern const Handlers roomMessages;
 extern const Handlers dungeonMessages;
 extern const Handlers arenaMessages;
+extern const Handlers arenaStandingMessages;
+extern const Handlers arenaRewardMessages;
 extern const Handlers drawMessages;
 extern const Handlers towerMessages;
 extern const Handlers rankedArenaMessages;
@@ -33,10 +35,11 @@ extern const Handlers smithyMessages;
 
 inline Handler handlerOf(const std::string& type) {
     for (const Handlers* group :
-         {&entryMessages,     &cityMessages,        &deckMessages,    &academyMessages, &alchemyMessages,
-          &awakeningMessages, &luckShopMessages,    &forgeMessages,   &battleMessages,  &campaignMessages,
-          &peopleMessages,    &roomMessages,        &dungeonMessages, &arenaMessages,   &drawMessages,
-          &towerMessages,     &rankedArenaMessages, &defenceMessages, &bagMessages,     &smithyMessages})
+         {&entryMessages,       &cityMessages,     &deckMessages,    &academyMessages,     &alchemyMessages,
+          &awakeningMessages,   &luckShopMessages, &forgeMessages,   &battleMessages,      &campaignMessages,
+          &peopleMessages,      &roomMessages,     &dungeonMessages, &arenaMessages,       &arenaStandingMessages,
+          &arenaRewardMessages, &drawMessages,     &towerMessages,   &rankedArenaMessages, &defenceMessages,
+          &bagMessages,         &smithyMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -11,27 +11,14 @@ namespace {
 enum Channel { Everybody = 0, News = 1, Private = 3 };
 constexpr int online = 1;
 
-std::vector<Value>& listOf(World& world, const std::string& path) {
-    return world.state.get(path).asArray()->items;
-}
-
-/// The next of a list, in turn.
-Value next(World& world, const std::string& path) {
-    const std::vector<Value>& entries = listOf(world, path);
-    const std::string turn = "turns." + path.substr(path.find('.') + 1);
-    const auto index = static_cast<std::size_t>(world.state.get(turn).toInt());
-    world.state.set(turn, static_cast<int>(index + 1));
-    return entries.at(index % entries.size());
-}
-
 /// One of those who are about, each in turn; null when all are away.
 Value somebody(World& world) {
     std::vector<Value> present;
     for (const char* list : {"friends.invite_list", "friends.strangers", "friends.friend_list"})
-        std::ranges::copy_if(listOf(world, list), std::back_inserter(present),
+        std::ranges::copy_if(world.state.list(list), std::back_inserter(present),
                              [](const Value& player) { return player["online_state"].toInt() == online; });
     world.state.add("turns.speaker", 1);
-    const auto turn = static_cast<std::size_t>(world.state.get("turns.speaker").toInt());
+    const auto turn = static_cast<std::size_t>(world.state.number("turns.speaker"));
     return present.empty() ? Value(nullptr) : present[turn % present.size()];
 }
 
@@ -63,12 +50,12 @@ Value talk(World& world, const Value& request) {
     if (channel == Private) {
         Dictionary* const friendly = world.state.find("friends.friend_list", "nick_name", request["specilId"]);
         if (friendly && friendly->get("online_state").toInt() == online)
-            world.state.set("answer", line(Private, friendly, next(world, "chat.private_answers")));
+            world.state.set("answer", line(Private, friendly, world.state.next("chat.private_answers")));
     } else if (channel == Everybody) {
         world.state.add("turns.said", 1);
-        const Value speaker = world.state.get("turns.said").toInt() % 2 == 1 ? somebody(world) : Value();
+        const Value speaker = world.state.number("turns.said") % 2 == 1 ? somebody(world) : Value();
         if (!speaker.isNull())
-            world.state.set("answer", line(Everybody, speaker, next(world, "chat.answers")));
+            world.state.set("answer", line(Everybody, speaker, world.state.next("chat.answers")));
     }
     return head(1);
 }
@@ -77,16 +64,16 @@ Value talk(World& world, const Value& request) {
 
 Value count(World& world) {
     return Value::dictionary(
-        {{"cur_num", listOf(world, "friends.friend_list").size()}, {"tol_num", world.state.get("friends.most")}});
+        {{"cur_num", world.state.list("friends.friend_list").size()}, {"tol_num", world.state.get("friends.most")}});
 }
 
 bool hasRoom(World& world) {
-    return static_cast<int>(listOf(world, "friends.friend_list").size()) < world.state.get("friends.most").toInt();
+    return static_cast<int>(world.state.list("friends.friend_list").size()) < world.state.number("friends.most");
 }
 
 /// Takes the player whose field has this value out of a list; null when nobody has.
 Value take(World& world, const std::string& path, const char* field, const Value& wanted) {
-    std::vector<Value>& players = listOf(world, path);
+    std::vector<Value>& players = world.state.list(path);
     const auto found =
         std::ranges::find_if(players, [&](const Value& player) { return player[field].looselyEquals(wanted); });
     if (found == players.end())
@@ -113,7 +100,7 @@ Value answerApplicant(World& world, const Value& request) {
     const std::string name = applicant["nick_name"].toText();
     if (!isAccepted)
         return head(1, name + " takes it with dignity.");
-    listOf(world, "friends.friend_list").push_back(applicant);
+    world.state.list("friends.friend_list").push_back(applicant);
     return head(1, name + " is your friend now.");
 }
 
@@ -129,21 +116,21 @@ Value ask(World& world, const Value& request) {
         const Value player = take(world, list, key, request[field]);
         if (player.isNull())
             continue;
-        listOf(world, "friends.friend_list").push_back(player);
+        world.state.list("friends.friend_list").push_back(player);
         return head(1, player["nick_name"].toText() + " says yes.");
     }
     return head(0, "Nobody here goes by that name.");
 }
 
 Value suggestOthers(World& world, const Value&) {
-    std::swap(listOf(world, "friends.invite_list"), listOf(world, "friends.strangers"));
+    std::swap(world.state.list("friends.invite_list"), world.state.list("friends.strangers"));
     return world.state.get("friends.invite_list");
 }
 
 Value acceptAll(World& world, const Value&) {
-    std::vector<Value>& applicants = listOf(world, "friends.apply_list");
+    std::vector<Value>& applicants = world.state.list("friends.apply_list");
     while (!applicants.empty() && hasRoom(world)) {
-        listOf(world, "friends.friend_list").push_back(applicants.front());
+        world.state.list("friends.friend_list").push_back(applicants.front());
         applicants.erase(applicants.begin());
     }
     const Value left =
@@ -152,14 +139,14 @@ Value acceptAll(World& world, const Value&) {
 }
 
 Value rejectAll(World& world, const Value&) {
-    listOf(world, "friends.apply_list").clear();
+    world.state.list("friends.apply_list").clear();
     return head(1, "Peace and quiet.");
 }
 
 Value askAll(World& world, const Value&) {
-    std::vector<Value>& suggestions = listOf(world, "friends.invite_list");
+    std::vector<Value>& suggestions = world.state.list("friends.invite_list");
     while (!suggestions.empty() && hasRoom(world)) {
-        listOf(world, "friends.friend_list").push_back(suggestions.front());
+        world.state.list("friends.friend_list").push_back(suggestions.front());
         suggestions.erase(suggestions.begin());
     }
     return Value::dictionary({{"actionresult", head(1, "Everybody says yes.")}});
@@ -169,7 +156,7 @@ Value removeFriend(World& world, const Value& request) {
     const Value player = take(world, "friends.friend_list", "user_id", request["user_id"]);
     if (player.isNull())
         return head(0, "They have left already.");
-    listOf(world, "friends.strangers").push_back(player);
+    world.state.list("friends.strangers").push_back(player);
     return head(1);
 }
 
@@ -183,15 +170,15 @@ void letPeopleTalk(World& world) {
         return world.push("110-1", answer);
     }
     world.state.add("turns.beats", 1);
-    const int beat = world.state.get("turns.beats").toInt();
+    const int beat = world.state.number("turns.beats");
     if (beat % (beatsBetweenLines * linesBetweenNews) == 0)
-        return world.push("110-1", line(News, {}, next(world, "chat.news")));
+        return world.push("110-1", line(News, {}, world.state.next("chat.news")));
     if (beat % beatsBetweenLines != 0)
         return;
     const Value speaker = somebody(world);
     if (speaker.isNull())
         return;
-    const Value remark = next(world, "chat.small_talk");
+    const Value remark = world.state.next("chat.small_talk");
     const Value said = line(Everybody, speaker, remark["msg"]);
     if (const std::string link = remark["common_id"].toText(); !link.empty()) {
         const int card = Value(link.substr(link.find('|') + 1)).toInt();

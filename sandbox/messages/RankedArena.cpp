@@ -1,5 +1,6 @@
 #include "sandbox/messages/RankedArena.h"
 
+#include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
@@ -7,9 +8,9 @@
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
 #include "sandbox/messages/Rooms.h"
+#include "sandbox/messages/Shop.h"
 
 #include <algorithm>
-#include <ctime>
 
 using namespace engine;
 
@@ -17,20 +18,9 @@ namespace sandbox {
 
 namespace {
 
-/// Clients ask most messages of this file only whether they were refused. So that none insists on a 1, some get this.
-constexpr int granted = 2;
 constexpr int scene = 3109;
 constexpr int challengesADay = 10;
-constexpr std::time_t secondsPerDay = 24 * 60 * 60;
-constexpr std::time_t secondsPerHonour = 10 * 60;
-
-int number(const World& world, const char* name) {
-    return world.state.get(std::string("ladder.") + name).toInt();
-}
-
-std::vector<Value>& listOf(World& world, const char* name) {
-    return world.state.get(std::string("ladder.") + name).asArray()->items;
-}
+constexpr int secondsPerHonour = 10 * 60;
 
 // Ranks
 
@@ -39,10 +29,10 @@ const Value player = 0;
 
 /// Who stands where, the first first.
 std::vector<Value>& order(World& world) {
-    std::vector<Value>& all = listOf(world, "order");
+    std::vector<Value>& all = world.state.list("ladder.order");
     if (all.empty()) {
         all = rivals::ids();
-        all.insert(all.begin() + number(world, "start") - 1, player);
+        all.insert(all.begin() + world.state.number("ladder.start") - 1, player);
     }
     return all;
 }
@@ -69,33 +59,32 @@ int honourAt(int rank) {
 }
 
 void payHonour(World& world) {
-    const auto now = static_cast<int>(std::time(nullptr) / secondsPerHonour);
-    if (const int last = number(world, "paid"); last != 0)
-        world.state.add("player.sum_score", (now - last) * honourAt(rankOf(world, player)));
-    world.state.set("ladder.paid", now);
+    const int tick = now() / secondsPerHonour;
+    if (const int last = world.state.number("ladder.paid"); last != 0)
+        world.state.add("player.sum_score", (tick - last) * honourAt(rankOf(world, player)));
+    world.state.set("ladder.paid", tick);
 }
 
 // The ladder
 
 /// A new day begins with all challenges, at the first price for more.
 void renewChallenges(World& world) {
-    const auto today = static_cast<int>(std::time(nullptr) / secondsPerDay);
-    const int last = number(world, "day");
-    world.state.set("ladder.day", today);
+    const int last = world.state.number("ladder.day");
+    world.state.set("ladder.day", today());
     // The sample's player has begun his first day already.
-    if (last == today || last == 0)
+    if (last == today() || last == 0)
         return;
     world.state.set("ladder.used", 0);
     world.state.set("ladder.bought", 0);
 }
 
 int challengePrice(World& world) {
-    return 20 + 10 * number(world, "bought");
+    return 20 + 10 * world.state.number("ladder.bought");
 }
 
 /// In percent, as far as the reports go back.
 int winRate(World& world) {
-    const std::vector<Value>& all = listOf(world, "reports");
+    const std::vector<Value>& all = world.state.list("ladder.reports");
     const auto won = std::ranges::count_if(all, [](const Value& report) { return report["is_won"].toInt() == 1; });
     return all.empty() ? 0 : static_cast<int>(won * 100 / static_cast<std::ptrdiff_t>(all.size()));
 }
@@ -139,7 +128,7 @@ void receiveVisitor(World& world);
 Value openLadder(World& world, const Value&) {
     renewChallenges(world);
     // From the beginning there is a defence to be watched.
-    if (number(world, "visits") == 0)
+    if (world.state.number("ladder.visits") == 0)
         receiveVisitor(world);
     const int own = rankOf(world, player);
     std::vector<Value> top;
@@ -148,28 +137,30 @@ Value openLadder(World& world, const Value&) {
     std::vector<Value> challengers;
     for (const int rank : offeredRanks(own))
         challengers.push_back(rowAt(world, rank));
-    return Value::dictionary({{"athleticsVO", Value::dictionary({{"order_num", own},
-                                                                 {"score", honourAt(own)},
-                                                                 {"cur_fight_count", number(world, "used")},
-                                                                 {"max_fight_count", challengesADay},
-                                                                 {"sum_score", world.state.get("player.sum_score")},
-                                                                 {"buy_gold", challengePrice(world)},
-                                                                 {"battlefield", number(world, "unread")}})},
-                              {"topInfoVO", Value::array(std::move(top))},
-                              {"defianterInfoVO", Value::array(std::move(challengers))}});
+    return Value::dictionary(
+        {{"athleticsVO", Value::dictionary({{"order_num", own},
+                                            {"score", honourAt(own)},
+                                            {"cur_fight_count", world.state.number("ladder.used")},
+                                            {"max_fight_count", challengesADay},
+                                            {"sum_score", world.state.get("player.sum_score")},
+                                            {"buy_gold", challengePrice(world)},
+                                            {"battlefield", world.state.number("ladder.unread")}})},
+         {"topInfoVO", Value::array(std::move(top))},
+         {"defianterInfoVO", Value::array(std::move(challengers))}});
 }
 
 /// One more challenge is one less that counts as used.
 Value buyChallenge(World& world, const Value&) {
     renewChallenges(world);
-    if (number(world, "used") == 0)
+    if (world.state.number("ladder.used") == 0)
         return refusal("You have not been in a single fight today. Start with those.");
     if (!bag::pay(world, challengePrice(world)))
         return refusal("That needs more garnets.");
     world.state.add("ladder.used", -1);
     world.state.add("ladder.bought", 1);
-    return Value::dictionary(
-        {{"actionResult", head(1)}, {"cun_num", number(world, "used")}, {"next_gold", challengePrice(world)}});
+    return Value::dictionary({{"actionResult", head(1)},
+                              {"cun_num", world.state.number("ladder.used")},
+                              {"next_gold", challengePrice(world)}});
 }
 
 Value showDeck(World& world, const Value& request) {
@@ -194,8 +185,8 @@ std::string subjectOf(const Value& report) {
 /// Notes a battle that ends just now. The ranks are those before it.
 void report(World& world, const Value& rival, bool isAttack, bool isWon) {
     world.state.add("ladder.last_report", 1);
-    std::vector<Value>& all = listOf(world, "reports");
-    all.insert(all.begin(), Value::dictionary({{"key", number(world, "last_report")},
+    std::vector<Value>& all = world.state.list("ladder.reports");
+    all.insert(all.begin(), Value::dictionary({{"key", world.state.number("ladder.last_report")},
                                                {"rival", rival},
                                                {"is_attack", isAttack ? 1 : 0},
                                                {"is_won", isWon ? 1 : 0},
@@ -208,7 +199,7 @@ void report(World& world, const Value& rival, bool isAttack, bool isWon) {
 Value openReports(World& world, const Value&) {
     std::vector<Value> attacks;
     std::vector<Value> defences;
-    for (std::size_t i = 0; const Value& one : listOf(world, "reports")) {
+    for (std::size_t i = 0; const Value& one : world.state.list("ladder.reports")) {
         const std::string subject = subjectOf(one);
         const bool isRemembered =
             i++ < mostReplays && std::ranges::count(world.reports, subject, &BattleReport::subject) > 0;
@@ -264,7 +255,7 @@ Value challenge(World& world, const Value& request) {
     if (!rivals::isOne(id))
         return refusal("Nobody on the ladder goes by that name.");
     renewChallenges(world);
-    if (number(world, "used") >= challengesADay)
+    if (world.state.number("ladder.used") >= challengesADay)
         return refusal("That was enough for one day. Even the ladder wants to lie down.");
     if (!decks::isReady(world))
         return rooms::unfitDeck();
@@ -279,13 +270,11 @@ Value challenge(World& world, const Value& request) {
 
 /// Somebody from further down tries his luck against the player's defence.
 void receiveVisitor(World& world) {
-    const bool isFighting = world.battle && !world.battle->isOver();
-    const bool isInTutorial = world.state.get("player.is_newer").toInt() == 0;
     const int own = rankOf(world, player);
     const int last = rivals::count + 1;
-    if (isFighting || isInTutorial || own == last)
+    if (isFighting(world) || world.isInTutorial() || own == last)
         return;
-    const auto visit = static_cast<std::size_t>(number(world, "visits"));
+    const auto visit = static_cast<std::size_t>(world.state.number("ladder.visits"));
     constexpr std::array distances = {7, 4, 9, 2, 16};
     // The first has not thought it through.
     const int distance = visit == 0 ? 60 : distances.at(visit % distances.size());
@@ -304,29 +293,9 @@ void receiveVisitor(World& world) {
                         }});
 }
 
-// The honour shop
-
-Value openShop(World& world, const Value&) {
-    return Value::dictionary({{"shopListVO", world.state.get("ladder.goods")}});
-}
-
 Value buyGoods(World& world, const Value& request) {
-    constexpr int card = 1;
-    const int count = request["num"].toInt();
-    const Dictionary* const good = world.state.find("ladder.goods", "item_id", request["item_id"]);
-    if (!good || count < 1)
-        return refusal("Nobody sells that here.");
-    if (world.state.get("player.level").toInt() < good->get("need_lv").toInt())
-        return refusal("You would trip over it. Come back when you have grown.");
-    const std::int64_t price = std::int64_t{good->get("need_money").toInt()} * count;
-    if (world.state.get("player.sum_score").toInt() < price)
-        return refusal("That takes more honour.");
-    world.state.add("player.sum_score", -static_cast<int>(price));
-    if (good->get("shop_type").toInt() == card)
-        world.addCard(good->get("item_id").toInt(), count);
-    else
-        bag::add(world, good->get("item_id").toInt(), count);
-    return head(1, "Honourably acquired.");
+    return shop::sell(world, world.state.find("ladder.goods", "item_id", request["item_id"]), request, shop::honour,
+                      "Honourably acquired.");
 }
 
 }
@@ -335,12 +304,12 @@ void letLadderLive(World& world) {
     constexpr int beatsBetweenVisits = 48;
     payHonour(world);
     world.state.add("ladder.beats", 1);
-    if (number(world, "beats") % beatsBetweenVisits == 0)
+    if (world.state.number("ladder.beats") % beatsBetweenVisits == 0)
         receiveVisitor(world);
 }
 
-const Handlers rankedArenaMessages = {{"14-1", openLadder},  {"14-2", challenge},    {"14-3", openShop},
-                                      {"14-4", buyGoods},    {"14-5", buyChallenge}, {"14-6", showDeck},
-                                      {"14-7", openReports}, {"14-8", showReport},   {"14-9", announceChallenge}};
+const Handlers rankedArenaMessages = {{"14-1", openLadder},   {"14-2", challenge},        {"14-4", buyGoods},
+                                      {"14-5", buyChallenge}, {"14-6", showDeck},         {"14-7", openReports},
+                                      {"14-8", showReport},   {"14-9", announceChallenge}};
 
 }

@@ -1,12 +1,12 @@
 #include "sandbox/messages/Rooms.h"
 
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
 
 #include <algorithm>
-#include <ctime>
 
 using namespace engine;
 
@@ -16,18 +16,8 @@ namespace rooms {
 
 namespace {
 
-std::vector<Value>& listOf(World& world, const std::string& path) {
-    return world.state.get(path).asArray()->items;
-}
-
 std::vector<Value>& hallOf(World& world, const Kind& kind) {
-    return listOf(world, std::string(kind.name) + ".rooms");
-}
-
-/// The next of a list, in turn.
-const Value& next(World& world, const std::vector<Value>& list) {
-    world.state.add("rooms.turn", 1);
-    return list.at(static_cast<std::size_t>(world.state.get("rooms.turn").toInt()) % list.size());
+    return world.state.list(std::string(kind.name) + ".rooms");
 }
 
 Value personWith(World& world, const Value& userId) {
@@ -49,7 +39,7 @@ const Kind& kindOf(const Dictionary& room) {
 }
 
 std::vector<Value>& places(World& world) {
-    return listOf(world, "room.places");
+    return world.state.list("room.places");
 }
 
 Dictionary& place(World& world, int pos) {
@@ -83,7 +73,7 @@ Value entryOf(World& world, const Value& standing) {
                                           {"sex", "$player.sex"},
                                           {"userLevel", "$player.level"},
                                           {"career", "$player.career_id"},
-                                          {"onload_item", "$rooms.wings"}})));
+                                          {"onload_item", bag::wings(world)}})));
     else if (userId.toInt() > 0)
         add(personWith(world, userId));
     return entry;
@@ -256,7 +246,7 @@ Value leaveRoom(World& world, const Value& request) {
 
 /// Whoever lost the line has lost his room, too, unless it still fights.
 Value comeBack(World& world, const Value&) {
-    if (world.state.get("player.fight_flag").toInt() == 0)
+    if (world.state.number("player.fight_flag") == 0)
         world.state.set("room", nullptr);
     return {};
 }
@@ -308,7 +298,7 @@ Value changePlace(World& world, const Value& request) {
 
 Value candidates(World& world, const Value&) {
     std::vector<Value> people;
-    for (const Value& person : listOf(world, "rooms.people"))
+    for (const Value& person : world.state.list("rooms.people"))
         people.push_back(Value::dictionary({{"userId", person["userId"]},
                                             {"userName", person["userName"]},
                                             {"sex", person["sex"]},
@@ -335,7 +325,7 @@ void liveInHall(World& world, const Kind& kind) {
     const std::vector<Value>& all = hallOf(world, kind);
     if (all.empty())
         return;
-    const Value& one = next(world, all);
+    const Value& one = all[static_cast<std::size_t>(world.state.number("rooms.beats")) % all.size()];
     // Who has invited the player waits for him.
     if (one["id"] == world.state.get("rooms.inviting"))
         return;
@@ -348,7 +338,7 @@ void joinPlayer(World& world) {
     if (free == places(world).end())
         return;
     const Value invited = personWith(world, room(world)->get("invited"));
-    const Value& joining = invited.isNull() ? next(world, listOf(world, "rooms.people")) : invited;
+    const Value joining = invited.isNull() ? world.state.next("rooms.people") : invited;
     free->asDictionary()->set("userId", joining["userId"]);
     world.push(kindOf(*room(world)).wholeRoom, reply(world));
 }
@@ -369,10 +359,8 @@ void invitePlayer(World& world) {
     constexpr int callsBetweenInvitations = 15;
     constexpr int accepted = 1;
     world.state.add("rooms.calls", 1);
-    const int calls = world.state.get("rooms.calls").toInt();
-    const bool isWelcome = world.state.get("invite_flag").toInt() == accepted &&
-                           // The new-player guide has the whole screen.
-                           world.state.get("player.is_newer").toInt() != 0;
+    const int calls = world.state.number("rooms.calls");
+    const bool isWelcome = world.state.number("invite_flag") == accepted && !world.isInTutorial();
     if (!isWelcome || calls % callsBetweenInvitations != 0)
         return;
     const int turn = calls / callsBetweenInvitations;
@@ -398,17 +386,12 @@ void invitePlayer(World& world) {
 
 }
 
-int today() {
-    std::time_t now = std::time(nullptr);
-    const std::tm date = *std::localtime(&now);
-    return (date.tm_year + 1900) * 10000 + (date.tm_mon + 1) * 100 + date.tm_mday;
-}
-
 void letRoomsLive(World& world) {
     draw::letOthersDraw(world);
+    world.state.add("rooms.beats", 1);
     for (const Kind* kind : {&dungeons, &arena})
         liveInHall(world, *kind);
-    if (world.battle && !world.battle->isOver())
+    if (isFighting(world))
         return;
     if (!room(world))
         invitePlayer(world);

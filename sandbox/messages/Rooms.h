@@ -77,7 +77,4 @@ namespace sandbox {
 /// somebody invites the player.
 void letRoomsLive(World& world);
 
-/// Counters of a day begin anew when this changes.
-int today();
-
 }

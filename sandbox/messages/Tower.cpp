@@ -1,7 +1,9 @@
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Shop.h"
 
 #include <algorithm>
 
@@ -19,7 +21,7 @@ constexpr int scene = 3109;
 enum ResetPrice { Scroll = 0, Garnets = 1 };
 
 int number(const World& world, const char* name) {
-    return world.state.get(std::string("tower.") + name).toInt();
+    return world.state.number(std::string("tower.") + name);
 }
 
 int priceHere(World& world, const char* name) {
@@ -27,14 +29,6 @@ int priceHere(World& world, const char* name) {
         if (row.leadingInt("floor_id") == number(world, "floor"))
             return row.leadingInt(name);
     return 0;
-}
-
-/// False when the player has too few.
-bool payGarnets(World& world, int price) {
-    if (world.state.get("player.gold").toInt() < price)
-        return false;
-    world.state.add("player.gold", -price);
-    return true;
 }
 
 // The climb
@@ -69,7 +63,7 @@ Value tellResetPrice(World& world, const Value&) {
 Value resetClimb(World& world, const Value&) {
     if (number(world, "scrolls") > 0)
         world.state.add("tower.scrolls", -1);
-    else if (!payGarnets(world, priceHere(world, "reset_floor_gold")))
+    else if (!bag::pay(world, priceHere(world, "reset_floor_gold")))
         return refusal("That needs more garnets.");
     world.state.set("tower.floor", 1);
     world.state.set("tower.isTop", 0);
@@ -80,7 +74,7 @@ Value resetClimb(World& world, const Value&) {
 }
 
 Value sendForOthers(World& world, const Value&) {
-    if (!payGarnets(world, priceHere(world, "npc_need_gold")))
+    if (!bag::pay(world, priceHere(world, "npc_need_gold")))
         return refusal("That needs more garnets.");
     changeEnemies(world);
     return Value::dictionary(
@@ -88,7 +82,7 @@ Value sendForOthers(World& world, const Value&) {
 }
 
 Value buyTicket(World& world, const Value&) {
-    if (!payGarnets(world, ticketPrice))
+    if (!bag::pay(world, ticketPrice))
         return refusal("That needs more garnets.");
     world.state.add("tower.tickets", 1);
     return head(1);
@@ -120,7 +114,7 @@ void mixRewards(World& world, int floor) {
     const int freeDraws = floor % bandFloors == 0 ? static_cast<int>(rewards.size()) : 1;
     for (const Card& enemy : floorFighter(world, floor).deck)
         rewards.push_back(draw::card(enemy.id));
-    draw::mix(world, {{world.state.get("player.id").toInt(), world.state.get("player.playerName").toText(), freeDraws}},
+    draw::mix(world, {{world.state.number("player.id"), world.state.get("player.playerName").toText(), freeDraws}},
               rewards);
 }
 
@@ -153,7 +147,7 @@ Value fight(World& world, const Value& request) {
         return refusal("Your deck has too few cards to fight.");
     if (number(world, "isClimbing") == 0) {
         const char* const entry = number(world, "attempts") > 0 ? "tower.attempts" : "tower.tickets";
-        if (world.state.get(entry).toInt() <= 0)
+        if (world.state.number(entry) <= 0)
             return refusal("The doorkeeper wants to see a ticket.");
         world.state.add(entry, -1);
         world.state.set("tower.isClimbing", 1);
@@ -168,29 +162,24 @@ Value fight(World& world, const Value& request) {
 
 // The shop
 
-Value openShop(World& world, const Value&) {
-    std::vector<Value> goods;
+std::vector<Value> offers(World& world) {
+    std::vector<Value> offers;
     for (const XmlElement& row : world.table("towerShopItem").children())
-        goods.push_back(Value::dictionary({{"shop_type", row.leadingInt("shop_type")},
-                                           {"item_id", row.leadingInt("item_id")},
-                                           {"need_money", row.leadingInt("need_money")}}));
-    return Value::dictionary({{"shopListVO", Value::array(std::move(goods))}});
+        offers.push_back(Value::dictionary({{"shop_type", row.leadingInt("shop_type")},
+                                            {"item_id", row.leadingInt("item_id")},
+                                            {"need_money", row.leadingInt("need_money")}}));
+    return offers;
+}
+
+Value openShop(World& world, const Value&) {
+    return Value::dictionary({{"shopListVO", Value::array(offers(world))}});
 }
 
 Value buyGoods(World& world, const Value& request) {
-    const int count = request["num"].toInt();
-    for (const XmlElement& row : world.table("towerShopItem").children()) {
-        if (row.leadingInt("item_id") != request["item_id"].toInt() || count < 1)
-            continue;
-        const int price = row.leadingInt("need_money") * count;
-        if (number(world, "tokens") < price)
-            return refusal("That needs more tokens.");
-        world.state.add("tower.tokens", -price);
-        if (row.leadingInt("shop_type") == 1)
-            world.addCard(row.leadingInt("item_id"), count);
-        return head(1, "Well spent.");
-    }
-    return refusal("Nobody sells that here.");
+    const std::vector<Value> goods = offers(world);
+    const auto offer =
+        std::ranges::find_if(goods, [&](const Value& one) { return one["item_id"].looselyEquals(request["item_id"]); });
+    return shop::sell(world, offer == goods.end() ? Value() : *offer, request, shop::tokens, "Well spent.");
 }
 
 }

@@ -43,14 +43,14 @@ std::string newSalt() {
 
 /// The account with this value in this field; absent when there is none.
 Value find(const World& world, std::string_view field, const std::string& text) {
-    for (const Value& account : world.state.get("accounts").asArray()->items)
+    for (const Value& account : world.state.list("accounts"))
         if (account[field].toText() == text)
             return account;
     return {};
 }
 
 Value create(World& world) {
-    std::vector<Value>& all = world.state.get("accounts").asArray()->items;
+    std::vector<Value>& all = world.state.list("accounts");
     return all.emplace_back(Value::dictionary({{"id", static_cast<int>(1001 + all.size())}}));
 }
 

@@ -29,7 +29,7 @@ WebReply list(const char* element, const std::vector<Value>& records) {
 /// All channels lead here.
 WebReply channels(World& world, const WebRequest&) {
     std::vector<Value> records;
-    for (const Value& channel : world.state.get("channels").asArray()->items) {
+    for (const Value& channel : world.state.list("channels")) {
         // Web services and game share this attribute, so the address has the web port; the game's has its own.
         const Value record = Value::dictionary({{"host", world.webHost},
                                                 {"port", world.gamePort},
@@ -52,7 +52,7 @@ WebReply registerPush(World&, const WebRequest&) {
 
 WebReply buttons(World& world, const WebRequest&) {
     std::vector<Value> records;
-    for (const Value& button : world.state.get("buttons").asArray()->items)
+    for (const Value& button : world.state.list("buttons"))
         records.push_back(
             Value::dictionary({{"id", button["id"]},
                                {"label", button["label"]},

@@ -25,7 +25,7 @@ void deliver(World& world, const XmlElement& product) {
     const int bought = product.wholeInt("pay_value");
     world.state.add("player.gold", bought + product.wholeInt("pay_give"));
     world.state.add("player.vip_point", bought);
-    if (world.state.get("player.first_pay_flag.flag").toInt() == 0)
+    if (world.state.number("player.first_pay_flag.flag") == 0)
         world.state.set("player.first_pay_flag.flag", 1);
     world.push("100-112", Value::dictionary({{"type", 1}}));
 }
@@ -44,7 +44,7 @@ WebReply checkReceipt(World& world, const WebRequest& request) {
     } catch (const FormatError&) {
         return {"fail#0#This receipt cannot be read."};
     }
-    std::vector<Value>& delivered = world.state.get("orders").asArray()->items;
+    std::vector<Value>& delivered = world.state.list("orders");
     if (std::ranges::find(delivered, order.toText(), &Value::toText) != delivered.end())
         return {"ok#0"};
     for (const XmlElement& product : XmlElement::parse(productTable(world)).children("pay"))

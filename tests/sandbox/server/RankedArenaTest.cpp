@@ -156,21 +156,13 @@ TEST_F(RankedArenaTest, ChallengesRunOutAndCanBeBought) {
     EXPECT_EQ(ask("14-5")["actionResult"]["result"].toInt(), 0);
 }
 
-TEST_F(RankedArenaTest, HonourComesWithTimeAndGoesInTheShop) {
+TEST_F(RankedArenaTest, HonourComesWithTime) {
     ask("1-99");
     const int honour = world.state.get("player.sum_score").toInt();
     const int income = ladder()["athleticsVO"]["score"].toInt();
     world.state.add("ladder.paid", -3);
     ask("1-99");
     EXPECT_EQ(world.state.get("player.sum_score").toInt(), honour + 3 * income);
-
-    const int held = world.state.find("cards", "cid", 830)->get("num").toInt();
-    EXPECT_EQ(ask("14-4", R"({"item_id": 830, "num": 2, "shop_type": 1})")["result"].toInt(), 1);
-    EXPECT_EQ(world.state.get("player.sum_score").toInt(), honour + 3 * income - 300);
-    EXPECT_EQ(world.state.find("cards", "cid", 830)->get("num").toInt(), held + 2);
-    for (const char* request : {R"({"item_id": 830, "num": 100000000})", R"({"item_id": 830, "num": -1})",
-                                R"({"item_id": 1, "num": 1})", R"({"item_id": 1111090, "num": 1})"})
-        EXPECT_EQ(ask("14-4", request)["result"].toInt(), 0) << request;
 }
 
 TEST_F(RankedArenaTest, TheDefenceDeckIsNoneOfTheOrdinaryOnes) {

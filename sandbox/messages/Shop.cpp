@@ -1,0 +1,28 @@
+#include "sandbox/messages/Shop.h"
+
+#include "sandbox/messages/Bag.h"
+
+using namespace engine;
+
+namespace sandbox {
+
+Value shop::sell(World& world, const Value& offer, const Value& request, const Currency& currency,
+                 std::string_view thanks) {
+    constexpr int card = 1;
+    const int count = request["num"].toInt();
+    if (offer.isNull() || count < 1)
+        return refusal("Nobody sells that here.");
+    if (world.state.number("player.level") < offer["need_lv"].toInt())
+        return refusal("You would trip over it. Come back when you have grown.");
+    const std::int64_t price = std::int64_t{offer["need_money"].toInt()} * count;
+    if (world.state.number(currency.balance) < price)
+        return refusal("That needs more " + std::string(currency.name) + '.');
+    world.state.add(currency.balance, -static_cast<int>(price));
+    if (offer["shop_type"].toInt() == card)
+        world.addCard(offer["item_id"].toInt(), count);
+    else
+        bag::add(world, offer["item_id"].toInt(), count);
+    return head(1, thanks);
+}
+
+}

@@ -1,0 +1,56 @@
+#include "engine/formats/Json.h"
+#include "sandbox/World.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct Case {
+    const char* what;
+    const char* type;
+    const char* request;
+    /// What is left of 1000; all of it after a refusal.
+    int left;
+};
+
+constexpr const char* balances[] = {"player.medal", "player.sum_score", "tower.tokens"};
+
+TEST(ShopTest, NothingIsSoldForLessThanItsPrice) {
+    constexpr Case cases[] = {
+        {"a card for medals", "3-25", R"({"item_id": 1068, "num": 2, "shop_type": 1})", 880},
+        {"an item for medals", "3-25", R"({"item_id": 1111063, "num": 1, "shop_type": 2})", 960},
+        {"a card for honour", "14-4", R"({"item_id": 830, "num": 2, "shop_type": 1})", 700},
+        {"an item for honour", "14-4", R"({"item_id": 1111058, "num": 3, "shop_type": 2})", 820},
+        {"a card for tokens", "11-6", R"({"item_id": 846, "num": 1})", 700},
+        {"an item for tokens", "11-6", R"({"item_id": 1111059, "num": 2})", 760},
+        {"not open yet", "3-25", R"({"item_id": 877, "num": 1, "shop_type": 1})", 1000},
+        {"a level too high", "14-4", R"({"item_id": 1111090, "num": 1, "shop_type": 2})", 1000},
+        {"unknown", "14-4", R"({"item_id": 1, "num": 1})", 1000},
+        {"less than nothing", "14-4", R"({"item_id": 830, "num": -1})", 1000},
+        {"too many", "3-25", R"({"item_id": 1068, "num": 17, "shop_type": 1})", 1000},
+        {"so many that the price has no room in a number", "11-6", R"({"item_id": 846, "num": 14316558})", 1000},
+    };
+    for (const Case& one : cases) {
+        sandbox::World world{{.application = APPLICATION_DIRECTORY}};
+        for (const char* const balance : balances)
+            world.state.set(balance, 1000);
+        const Value request = json::parse(one.request);
+        const auto held = [&] {
+            const Dictionary* const card = world.state.find("cards", "cid", request["item_id"]);
+            const Dictionary* const item = world.state.find("bag", "item_id", request["item_id"]);
+            return card ? card->get("num").toInt() : item ? item->get("num").toInt() : 0;
+        };
+        const int before = held();
+        const bool isSold = world.answer(one.type, request)["result"].toInt() == 1;
+        EXPECT_EQ(isSold, one.left < 1000) << one.what;
+        EXPECT_EQ(held() - before, isSold ? request["num"].toInt() : 0) << one.what;
+        int left = 0;
+        for (const char* const balance : balances)
+            left += world.state.number(balance);
+        EXPECT_EQ(left, 2000 + one.left) << one.what;
+    }
+}
+
+}
