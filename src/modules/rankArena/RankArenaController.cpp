@@ -47,7 +47,8 @@ void RankArenaController::enter(const Ref<ActionResult>& encounter) {
         return;
     switch (FeatureLinks::current().rankArenaOpening) {
     case Opening::Choice:
-        return view()->openChoice(*encounter);
+        // The player need not have waited for it: he may be on the ladder by now.
+        return view()->choice->setAcData(*encounter);
     case Opening::Ladder:
         return view()->openLadder();
     case Opening::Rewards:

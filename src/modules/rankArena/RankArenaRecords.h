@@ -7,11 +7,11 @@ namespace game {
 
 /// Where the player stands on the ladder.
 struct AthleticsVO : Record {
-    /// His place; 0 while nothing is known.
+    /// His place.
     std::int32_t order_num;
     /// The honour that it brings every ten minutes.
     std::int32_t score;
-    /// Challenges used today, and how many there are.
+    /// Challenges used today, and how many there are; 0 while nothing is known.
     std::int32_t cur_fight_count;
     std::int32_t max_fight_count;
     /// The price of another one, in garnets.

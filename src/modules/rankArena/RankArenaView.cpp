@@ -11,13 +11,14 @@ void RankArenaView::initialize() {
     FullWindow::initialize();
     const double left = centered(width(), GameConfig::winWidth);
     const double top = centered(height(), GameConfig::winHeight);
-    put(*this, _choice, left, top);
+    put(*this, choice, left, top);
     _ladder = put(*this, make<RankArenaCanvas>(ranked()), left, top);
     _ladder->setVisible(false);
     shop->setPosition(left, top);
     // Above both.
     addChild(closeButton());
 
+    addEventListener("arenaTimeOut", this, [this] { show(*choice); });
     addEventListener("enterRankArena", this, &RankArenaView::openLadder);
     addEventListener("openRankArenaShop", this, &RankArenaView::openShop);
     addEventListener("openDefence", this, &RankArenaView::openDefence);
@@ -36,20 +37,15 @@ void RankArenaView::initialize() {
 
 void RankArenaView::onRemovedFromStage() {
     // The next visit begins at the door.
-    _choice->stopTime();
+    choice->stopTime();
     shop->removeFromParent();
-    show(*_choice);
+    show(*choice);
     FullWindow::onRemovedFromStage();
 }
 
 void RankArenaView::show(const Control& part) {
-    _choice->setVisible(&part == _choice.get());
+    choice->setVisible(&part == choice.get());
     _ladder->setVisible(&part == _ladder.get());
-}
-
-void RankArenaView::openChoice(const ActionResult& encounter) {
-    _choice->setAcData(encounter);
-    show(*_choice);
 }
 
 void RankArenaView::openLadder() {

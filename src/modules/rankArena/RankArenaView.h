@@ -21,12 +21,12 @@ namespace game {
 /// {userid} when he looks at somebody's deck.
 class RankArenaView : public FullWindow {
 public:
-    void openChoice(const ActionResult& encounter);
     void openLadder();
     void openDefence();
     void openBackup();
     void openReports();
 
+    const Ref<ArenaSelectCanvas> choice = make<ArenaSelectCanvas>();
     const Ref<RankArenaShop> shop = make<RankArenaShop>();
     const Ref<RankArenaDefendViewPopup> defence = make<RankArenaDefendViewPopup>();
     const Ref<RankArenaDefendSetPopup> backup = make<RankArenaDefendSetPopup>();
@@ -45,7 +45,6 @@ private:
     void openRules();
     void openDeckOf(const Ref<DefianterInfoVO>& player);
 
-    const Ref<ArenaSelectCanvas> _choice = make<ArenaSelectCanvas>();
     Ref<RankArenaCanvas> _ladder;
     const Ref<TradePopup> _purchase = make<TradePopup>();
     const Ref<RankArenaPopup> _rules = make<RankArenaPopup>();

@@ -59,10 +59,12 @@ void RankArenaCanvas::addHeader() {
     const auto rank = addLabel(margin + 80, 70, ResourceManager::getLanguage("rank_wodepaiming"));
     _rank = addLabel(rank->x() + rank->width() + 6, 70);
 
-    const auto add = addButton(CustomButton::ADD, 0, 0, "buyChallenge");
-    add->validate();
-    add->setPosition(width() - margin - add->width(), 66);
-    _attempts = addLabel(add->x() - 78, 70);
+    _btnBuyChallenge = addButton(CustomButton::ADD, 0, 0, "buyChallenge");
+    _btnBuyChallenge->validate();
+    _btnBuyChallenge->setPosition(width() - margin - _btnBuyChallenge->width(), 66);
+    // Its price comes with the ladder.
+    _btnBuyChallenge->setVisible(false);
+    _attempts = addLabel(_btnBuyChallenge->x() - 78, 70);
     const auto attempts = addLabel(0, 70, ResourceManager::getLanguage("rank_cishu"));
     attempts->setX(_attempts->x() - attempts->width() - 8);
 
@@ -116,11 +118,12 @@ void RankArenaCanvas::showLadder() {
 
 void RankArenaCanvas::showAthletics() {
     const AthleticsVO& athletics = _model.athleticsData();
-    if (athletics.order_num == 0)
+    if (athletics.max_fight_count == 0)
         return;
     _rank->setText(std::to_string(athletics.order_num));
     _attempts->setText(std::to_string(athletics.max_fight_count - athletics.cur_fight_count) + '/' +
                        std::to_string(athletics.max_fight_count));
+    _btnBuyChallenge->setVisible(true);
     _income->setText(ResourceManager::getLanguage("arena_rankAdd") + ' ' + std::to_string(athletics.score));
     _newReports->setData(athletics.battlefield > 0 ? std::to_string(athletics.battlefield) : "");
 }

@@ -36,6 +36,7 @@ private:
     Ref<CustomFlag> _newReports;
     Ref<CustomLabel> _rank;
     Ref<CustomLabel> _attempts;
+    Ref<CustomButton> _btnBuyChallenge;
     Ref<CustomLabel> _income;
 };
 

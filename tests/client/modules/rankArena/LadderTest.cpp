@@ -170,6 +170,21 @@ TEST_F(LadderTest, TheEncounterArenaHasItsHours) {
     EXPECT_EQ(ModuleManager::showingFullWindow(), ModuleManager::getViewByName("arena"));
 }
 
+TEST_F(LadderTest, OnlyTheHourLeadsFromTheLadderBackToTheChoice) {
+    sandbox.answer("3-20", Value::dictionary({{"result", 1}, {"cold_time", 3}}));
+    sandbox.misbehave("3-20", Fault::Late);
+    open(Opening::Choice);
+    player.wait(21);
+    player.tap("enterRankArena");
+    player.wait(0.5);
+    sandbox.release();
+    player.wait(1);
+    EXPECT_TRUE(player.sees("Challenge")) << "a late answer changes nothing";
+    player.wait(3);
+    EXPECT_FALSE(player.sees("Challenge"));
+    EXPECT_TRUE(player.sees("Enter"));
+}
+
 TEST_F(LadderTest, AChallengeIsFoughtToItsEnd) {
     open();
     const int weakest = row(model().defianterInfoCollection()->length() - 2)->userid;
@@ -280,7 +295,11 @@ TEST_F(LadderTest, ALateAnswerStillLeadsToABattle) {
 }
 
 TEST_F(LadderTest, MoreChallengesCanBeBought) {
+    sandbox.misbehave("14-1", Fault::Refuse);
     open();
+    EXPECT_FALSE(player.sees("buyChallenge")) << "nobody knows the price yet";
+    model().request("openRankArena");
+    player.wait(3);
     const int garnets = DataManager::userData->gold;
     const auto buy = [this](const char* price, const char* answer) {
         player.tap("buyChallenge");
