@@ -272,11 +272,13 @@ void Match::finish(Side victor, const char* type) {
         const Message reward = _setup.reward(_world, victor == player().side);
         _world.push(reward.type, reward.value);
     }
-    const int rounds = (_battle.turn + 1) / 2;
+    const int rounds = (std::min(_battle.turn, Battle::lastTurn) + 1) / 2;
+    // Who plays it himself also takes time to think; a computer's fight only takes as long as its show.
+    const auto seconds = std::max<std::int64_t>(std::time(nullptr) - _start, _eventsTold / 2);
     send(type, Value::dictionary({{"win_side", static_cast<int>(victor)},
                                   {"ak_round", rounds},
-                                  {"df_round", _battle.turn / 2},
-                                  {"fight_time", _eventsTold / 2}}));
+                                  {"df_round", rounds},
+                                  {"fight_time", seconds}}));
 }
 
 Value Match::resume() {

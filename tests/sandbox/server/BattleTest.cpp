@@ -235,6 +235,7 @@ TEST_F(BattleServer, LetsThePlayerGiveUpAndShowsItAgain) {
     const Reply end = newMessages().at(0);
     EXPECT_EQ(end.type, "992-30");
     EXPECT_EQ(end.value["win_side"].toInt(), 2);
+    EXPECT_EQ(end.value["df_round"].toInt(), 1) << "the loser is told this one, in his first round too";
 
     const int length = lastNumber;
     lastNumber = 0;
