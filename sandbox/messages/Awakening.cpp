@@ -53,7 +53,7 @@ Value offer(int card, std::vector<Value> silver, int honour, int percent) {
     return Value::dictionary(
         {{"actionResult", head(1)},
          {"ncid", card},
-         {"needDataVO", Value::array({Value::array(std::move(silver)), Value::array({cost("Honour", "H", honour)})})},
+         {"needDataVO", Value::array({Value::array(std::move(silver)), Value::array({cost("Honor", "H", honour)})})},
          {"percent", percent}});
 }
 
@@ -88,7 +88,7 @@ Value awaken(World& world, const Value& request) {
     if (next == 0 || owned(world, card) < (card == material ? 2 : 1) || owned(world, material) < 1)
         return refusal("Who? Nobody of that name sleeps here.");
     if (!pay(world, awakeningSilver(world, world.row("card", material).wholeInt("lv")), awakeningHonour(world)))
-        return refusal("The alarm clock takes silver and honour, and you lack one of them.");
+        return refusal("The alarm clock takes silver and honor, and you lack one of them.");
     world.state.add("alchemy.awakenings", 1);
     world.addCard(material, -1);
     if (world.state.number("alchemy.awakenings") % failsEvery == 0)
@@ -111,7 +111,7 @@ Value restore(World& world, const Value& request) {
     if (former == 0 || owned(world, card) < 1)
         return refusal("You do not own this card.");
     if (!pay(world, restoringSilver, restoringHonour))
-        return refusal("Lullabies cost silver and honour, and you lack one of them.");
+        return refusal("Lullabies cost silver and honor, and you lack one of them.");
     world.addCard(card, -1);
     world.addCard(former, 1);
     return Value::dictionary({{"actionResult", head(1)}, {"ncid", former}});

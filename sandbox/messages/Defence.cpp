@@ -132,7 +132,7 @@ Value listSoldiers(World& world, const Value&) {
                               {"soldierDedendListVO", formation},
                               {"need", next.amount},
                               {"need_type", next.type},
-                              {"userInfoVO", world.fill(Value::dictionary({{"hp", "$player.hp"},
+                              {"userInfoVO", world.fill(Value::dictionary({{"hp", bag::prowess(world).health},
                                                                            {"nickname", "$player.playerName"},
                                                                            {"career_id", "$player.career_id"}}))},
                               {"item_id", bag::wings(world)}});

@@ -295,7 +295,7 @@ void receiveVisitor(World& world) {
 
 Value buyGoods(World& world, const Value& request) {
     return shop::sell(world, world.state.find("ladder.goods", "item_id", request["item_id"]), request, shop::honour,
-                      "Honourably acquired.");
+                      "Honorably acquired.");
 }
 
 }

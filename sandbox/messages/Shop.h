@@ -10,7 +10,7 @@ struct Currency {
     const char* balance;
     const char* name;
 };
-constexpr Currency honour = {"player.sum_score", "honour"};
+constexpr Currency honour = {"player.sum_score", "honor"};
 constexpr Currency medals = {"player.medal", "medals"};
 constexpr Currency tokens = {"tower.tokens", "tokens"};
 

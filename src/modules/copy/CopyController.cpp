@@ -1,13 +1,11 @@
 #include "modules/copy/CopyController.h"
 
-#include "core/GameConfig.h"
 #include "core/LayerManager.h"
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/controls/Centering.h"
 
 namespace game {
 
@@ -171,7 +169,6 @@ void CopyController::listenToInvitations() {
     _invitations = make<InviteButton>(model()->invitations());
     // Beneath all windows, but over every screen.
     LayerManager::window()->addChildAt(_invitations, 0);
-    _invitations->setPosition(centered(GameConfig::gameWidth, _invitations->width()), GameConfig::gameHeight - 230);
     _invitations->addEventListener("onComfirmInvite", this, &CopyController::follow);
     model()->addEventListener("beInviteResult", _invitations.get(), &InviteButton::announce);
     owner()->addEventListener(ModuleEvents::HOLD_INVITATIONS, _invitations.get(), &InviteButton::hold);

@@ -51,6 +51,10 @@ void InviteButton::hold() {
 void InviteButton::makeWay() {
     const View* const screen = ModuleManager::showingFullWindow();
     setVisible(_isCalling && !(screen && CustomPopUpManager::hasPopUps(screen)));
+    // Between the frame of a screen and the lower edge there is room for a smaller one.
+    setScale(screen ? 0.8 : 1);
+    const double fromBottom = screen ? height() * scaleY() : 230;
+    setPosition(centered(GameConfig::gameWidth, width() * scaleX()), GameConfig::gameHeight - fromBottom);
 }
 
 void InviteButton::hide() {

@@ -4,16 +4,19 @@
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "engine/controls/ImageLoader.h"
-#include "engine/lists/LinearLayout.h"
+#include "engine/lists/TiledLayout.h"
 #include "modules/rankArena/backup/RankArenaDefendCardItemRenderer.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/lists/PageButton.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
 
 namespace {
 
+constexpr int cardsOnPage = 6;
+constexpr double cardGap = 20;
 constexpr double detailWidth = 555;
 constexpr double detailHeight = 392;
 constexpr double cardScale = 1.4;
@@ -62,15 +65,28 @@ void RankArenaDefendSoldierWin::onAddedToStage() {
 }
 
 void RankArenaDefendSoldierWin::createList() {
-    _list->setLayout(make<HorizontalLayout>(20));
+    const auto layout = make<TiledRowsLayout>();
+    layout->setPaging(Paging::Horizontal);
+    layout->setHorizontalGap(cardGap);
+    _list->setLayout(layout);
+    _list->setSnapToPages(true);
+    _list->setVerticalScrollPolicy(ScrollPolicy::Off);
+    _list->setScrollBarDisplay(ScrollBarDisplay::None);
     _list->setCellFactory([] { return make<RankArenaDefendCardItemRenderer>(); });
-    _list->setSize(6 * BaseCardItemRenderer::faceWidth + 5 * 20 + 60, BaseCardItemRenderer::faceHeight);
+    _list->setSize(cardsOnPage * (BaseCardItemRenderer::faceWidth + cardGap) - cardGap,
+                   BaseCardItemRenderer::faceHeight);
     _list->setDataProvider(_soldiers);
     _list->addEventListener("change", this, &RankArenaDefendSoldierWin::onSelected);
     put(*this, _list, centered(width(), _list->width()), 70);
-    const Ref<Image> left = putPicture(*this, "arrow-left", "scene");
-    left->setPosition(_list->x() - 14 - left->width(), 141 - left->height() / 2);
-    putPicture(*this, "arrow-right", "scene", _list->x() + _list->width() + 14, left->y());
+    const auto addArrow = [this](const char* style, int pages, double x) {
+        const Ref<CustomButton> arrow =
+            putButton(*this, style, {},
+                      {this, [this, pages] { _list->turnToPage(_list->pageIndex() + pages, PageButton::TURN_TIME); }});
+        arrow->setMinTouchSize(80, 120);
+        arrow->setPosition(x - arrow->width() / 2, 141 - arrow->height() / 2);
+    };
+    addArrow(CustomButton::LEFT_ARROW, -1, _list->x() - 45);
+    addArrow(CustomButton::RIGHT_ARROW, 1, _list->x() + _list->width() + 45);
 }
 
 void RankArenaDefendSoldierWin::createUpgrade() {
@@ -125,7 +141,7 @@ void RankArenaDefendSoldierWin::selectAgain() {
         return;
     const int place = lastPlace();
     _list->setSelectedIndex(place);
-    _list->scrollToItem(place, 0.2);
+    _list->turnToPage(place / cardsOnPage, PageButton::TURN_TIME);
 }
 
 int RankArenaDefendSoldierWin::lastPlace() const {

@@ -337,7 +337,7 @@ TEST_F(LadderTest, TheShopTakesHonour) {
     player.savePicture("ranked-shop-count");
     player.tap("OK");
     player.wait(1);
-    EXPECT_TRUE(player.sees("Honourably acquired."));
+    EXPECT_TRUE(player.sees("Honorably acquired."));
     EXPECT_FALSE(player.sees("Quantity:"));
     EXPECT_TRUE(player.sees("0k"));
     EXPECT_EQ(sandbox.state().get("player.sum_score").toInt(), 0);
