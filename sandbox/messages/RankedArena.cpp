@@ -230,7 +230,9 @@ Value showReport(World& world, const Value& request) {
 /// Asks back where the player may not have looked closely.
 Value announceChallenge(World& world, const Value& request) {
     const Value& id = request["defense_userid"];
-    if (!rivals::isOne(id))
+    renewChallenges(world);
+    // Whoever cannot challenge anybody is told so right after this, without a question before it.
+    if (!rivals::isOne(id) || world.state.number("ladder.used") >= challengesADay)
         return head(granted);
     const rivals::Rival rival = rivals::find(world, id);
     const int own = decks::rating(world, decks::current(world).get("kit_card"));

@@ -135,6 +135,7 @@ TEST_F(RankedArenaTest, TheLadderHasRoomForThePlayerAnywhere) {
 TEST_F(RankedArenaTest, ChallengesRunOutAndCanBeBought) {
     const Value rival = rivalAbove(1);
     world.state.set("ladder.used", 10);
+    EXPECT_NE(ask("14-9", against(ladder()["topInfoVO"][0]))["result"].toInt(), 0) << "no question before a refusal";
     EXPECT_EQ(ask("14-2", against(rival))["result"].toInt(), 0);
     const int price = ladder()["athleticsVO"]["buy_gold"].toInt();
     const int garnets = world.state.get("player.gold").toInt();
