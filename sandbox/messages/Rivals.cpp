@@ -34,18 +34,20 @@ Value deckOf(World& world, const Rival& rival) {
     std::minstd_rand random(static_cast<unsigned>(rival.id));
     random.discard(6);
     constexpr int mostOfAFamily = 3;
-    const int mostStars = std::clamp(2 + rival.level / 10, 2, 6);
-    std::vector<XmlElement> choice;
+    /// Cards that go together in a deck, by the stars of the best of them.
+    std::map<int, std::vector<XmlElement>> choices;
     for (const XmlElement& card : world.table("card").children()) {
         const int career = card.leadingInt("career");
         const int stars = card.leadingInt("lv");
-        if (card.leadingInt("id") < firstOddCard && (career < firstClass || career == rival.career) &&
-            stars <= mostStars && stars >= mostStars - 3)
-            choice.push_back(card);
+        if (card.leadingInt("id") < firstOddCard && (career < firstClass || career == rival.career))
+            for (int best = stars; best <= stars + 3; ++best)
+                choices[best].push_back(card);
     }
     std::map<int, int> copies;
     std::map<int, int> families;
     for (int room = world.row("levelConfig", rival.level).leadingInt("cardUpperNum"); room > 0;) {
+        // Better cards come one by one with the levels: all at once they would make a wall that nobody climbs.
+        const std::vector<XmlElement>& choice = choices[std::clamp(2 + (rival.level + room % 10 - 7) / 10, 2, 6)];
         const XmlElement& card = choice.at(random() % choice.size());
         if (families[card.leadingInt("set_type")] >= mostOfAFamily)
             continue;

@@ -47,6 +47,7 @@ TEST_F(ArenaServer, MatchesARoomAndFreesItAfterTheBattle) {
     const Value room = makeRoom(1);
     EXPECT_EQ(room["userList"][0]["isOwner"].toInt(), 1);
     EXPECT_EQ(room["userList"][0]["curActiveNum"].toInt(), 5);
+    EXPECT_EQ(room["userList"][0]["onload_item"].toInt(), 1111081) << "the wings from the bag";
     EXPECT_EQ(room["userList"][1]["userId"].toInt(), -1) << "one against one";
     beat(2);
     EXPECT_FALSE(hasPush("103-301")) << "nobody can join";
