@@ -1,6 +1,8 @@
 #pragma once
 
 #include "core/Edition.h"
+#include "data/BattleInfoData.h"
+#include "data/FeatureLinks.h"
 #include "engine/net/SystemBrowser.h"
 #include "platform/DesktopKit.h"
 #include "platform/PlatformManager.h"
@@ -29,6 +31,10 @@ struct OnlineWorld : SampleWorld {
     ~OnlineWorld() override {
         engine::setBrowser(nullptr);
         leave();
+        game::ModuleManager::setFactories({});
+        game::BattleInfoData::current() = {};
+        game::FeatureLinks::current() = {};
+        game::DataManager::isMultiuser = 0;
         game::LoadServiceBar::reset();
         game::LoadNormalBar::reset();
     }
@@ -63,6 +69,20 @@ struct OnlineWorld : SampleWorld {
         for (int i = 0; i < 500 && !condition(); ++i)
             player.wait(0.02);
         return condition();
+    }
+    /// How often the server was asked for this.
+    std::size_t asked(std::string_view type) const { return sandbox.received(type).size(); }
+    /// The latest request of this type; absent when there was none.
+    engine::Value last(std::string_view type) const {
+        const std::vector<engine::Value> requests = sandbox.received(type);
+        return requests.empty() ? engine::Value() : requests.back();
+    }
+    /// Sends heartbeats, at each of which the people of the local server do something.
+    void beat(int times = 1) {
+        for (; times > 0; --times) {
+            game::SocketManager::sendMessage(game::SocketManager::HEARTBEAT, {});
+            player.wait(0.3);
+        }
     }
     static game::DesktopKit& system() { return static_cast<game::DesktopKit&>(game::PlatformManager::system()); }
 

@@ -31,7 +31,6 @@ struct LuckShopTest : OnlineWorld {
         player.wait(0.5);
     }
     int owned(const char* what) { return sandbox.state().get(what).toInt(); }
-    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
 
     AlchemyModel* alchemy = nullptr;
 };

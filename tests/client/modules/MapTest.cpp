@@ -1,12 +1,9 @@
-#include "core/SoundManager.h"
-#include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
-#include "modules/battle/BattleModule.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/map/MapModule.h"
 #include "modules/scene/SceneModule.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
@@ -16,21 +13,13 @@ using Opening = FeatureLinks::MapOpening;
 using sandbox::Fault;
 
 /// The city and the campaign. The player has come to the fifth stage of the second chapter.
-struct MapTest : OnlineWorld {
-    MapTest() {
-        loadAtlases({"hero", "effect", "guide", "worldMap", "worldMap2", "modulesUI2", "modulesUI3"});
-        SoundManager::init(0, 0);
-        ModuleManager::setFactories(
-            {{"battle", &ModuleManager::create<BattleModule>}, {"CardSet", &ModuleManager::create<CardSetModule>}});
+struct MapTest : BattleWorld {
+    MapTest()
+        : BattleWorld({"guide", "worldMap", "worldMap2", "modulesUI2", "modulesUI3"},
+                      {{"CardSet", &ModuleManager::create<CardSetModule>}}) {
         ModuleManager::registerModule<SceneModule>();
         map = ModuleManager::registerModule<MapModule>();
         player.wait(0.5);
-    }
-    ~MapTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        FeatureLinks::current() = {};
-        BattleInfoData::current() = {};
     }
 
     void open(Opening opening) {
@@ -91,10 +80,7 @@ TEST_F(MapTest, AVictoryOverTheLastStageOpensTheNextChapter) {
     EXPECT_FALSE(view().warpathWin->nextMapBtn->isEnabled());
     openStage("Hobb's Last Stand");
     player.tap("Begin");
-    ASSERT_TRUE(player.waitFor("manualOrAuto"));
-    if (player.waitFor("Cancel", 3))
-        player.tap("Cancel");
-    player.wait(1);
+    ASSERT_NO_FATAL_FAILURE(waitForFight());
     player.tap("manualOrAuto");
     ASSERT_TRUE(player.waitFor("Reward", 200));
     player.wait(1);

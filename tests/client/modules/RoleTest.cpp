@@ -47,7 +47,6 @@ struct RoleTest : OnlineWorld {
         const auto item = place.as<RoleItemData>();
         return item->item_id == 0 ? "" : item->item_name + (item->num > 1 ? " x" + std::to_string(item->num) : "");
     }
-    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
 
     RoleModule* role = nullptr;
 };

@@ -56,7 +56,6 @@ struct SmithyTest : OnlineWorld {
         player.tapAt(5, 5);
         player.wait(0.4);
     }
-    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
 
     SmithyModule* smithy = nullptr;
 };

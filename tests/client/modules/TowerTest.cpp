@@ -1,12 +1,9 @@
-#include "core/SoundManager.h"
-#include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
-#include "modules/battle/BattleModule.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/copy/CopyModule.h"
 #include "modules/scene/SceneModule.h"
 #include "modules/tower/TowerModule.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
@@ -15,21 +12,12 @@ namespace {
 using sandbox::Fault;
 
 /// The tower over the city. The player stands before the eighth floor, with one free attempt.
-struct TowerTest : OnlineWorld {
-    TowerTest() {
-        loadAtlases({"hero", "effect", "guide", "modulesUI4"});
-        SoundManager::init(0, 0);
-        ModuleManager::setFactories(
-            {{"battle", &ModuleManager::create<BattleModule>}, {"CardSet", &ModuleManager::create<CardSetModule>}});
+struct TowerTest : BattleWorld {
+    TowerTest() : BattleWorld({"guide", "modulesUI4"}, {{"CardSet", &ModuleManager::create<CardSetModule>}}) {
         ModuleManager::registerModule<SceneModule>();
         ModuleManager::registerModule<CardSetModule>();
         ModuleManager::registerModule<CopyModule>();
         player.wait(0.5);
-    }
-    ~TowerTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        BattleInfoData::current() = {};
     }
 
     void open() {
@@ -124,10 +112,7 @@ TEST_F(TowerTest, AClimbIsFoughtFloorByFloor) {
     openAt({{"floor", 9}});
     for (int floor = 9; floor < 11; ++floor) {
         player.tap("Begin");
-        ASSERT_TRUE(player.waitFor("manualOrAuto"));
-        if (player.waitFor("Cancel", 3))
-            player.tap("Cancel");
-        player.wait(1);
+        ASSERT_NO_FATAL_FAILURE(waitForFight());
         player.savePicture("tower-fight");
         player.tap("manualOrAuto");
         ASSERT_TRUE(player.waitFor("Reward", 300));

@@ -46,12 +46,6 @@ struct ArenaRewardsTest : OnlineWorld {
               offer(2, 1111082, 1234, 0, 50)},
              2600);
     }
-    ~ArenaRewardsTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        FeatureLinks::current() = {};
-        DataManager::isMultiuser = 0;
-    }
     void sell(std::vector<Value> offers, int medals) {
         sandbox.answer("3-24", success({{"medal", medals}, {"shopListVO", Value::array(std::move(offers))}}));
     }
@@ -59,7 +53,6 @@ struct ArenaRewardsTest : OnlineWorld {
         ModuleManager::openByView(module->view(), false);
         player.wait(0.5);
     }
-    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
 
     ArenaModule* module = nullptr;
     Ref<ArenaRewardModel> model;

@@ -1,11 +1,8 @@
-#include "core/SoundManager.h"
-#include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
 #include "modules/arena/ArenaModule.h"
-#include "modules/battle/BattleModule.h"
 #include "modules/copy/CopyModule.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
@@ -15,30 +12,14 @@ namespace {
 constexpr int merrily = 70301;
 
 /// The encounter arena, with the local server behind it. Something happens there at each heartbeat.
-struct EncounterTest : OnlineWorld {
-    EncounterTest() {
-        loadAtlases({"hero", "effect", "modulesUI2", "modulesUI3"});
-        SoundManager::init(0, 0);
-        ModuleManager::setFactories({{"battle", &ModuleManager::create<BattleModule>}});
+struct EncounterTest : BattleWorld {
+    EncounterTest() : BattleWorld({"modulesUI2", "modulesUI3"}) {
         ModuleManager::registerModule<CopyModule>();
         module = ModuleManager::registerModule<ArenaModule>();
         DataManager::isMultiuser = 1;
     }
-    ~EncounterTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        BattleInfoData::current() = {};
-        FeatureLinks::current() = {};
-        DataManager::isMultiuser = 0;
-    }
 
     static int self() { return DataManager::userData->id; }
-    void beat(int times = 1) {
-        for (; times > 0; --times) {
-            SocketManager::sendMessage(SocketManager::HEARTBEAT, {});
-            player.wait(0.3);
-        }
-    }
     void tell(int action, int userId = 0, int pos = 0, int posTarget = 0) {
         sandbox.push("103-300", Value::dictionary(
                                     {{"action", action}, {"userId", userId}, {"pos", pos}, {"posTarget", posTarget}}));
@@ -47,11 +28,6 @@ struct EncounterTest : OnlineWorld {
     void open() {
         ModuleManager::openByView(module->view(), false);
         player.wait(0.5);
-    }
-    /// Null when none was sent.
-    Value last(const char* message) const {
-        const std::vector<Value> requests = sandbox.received(message);
-        return requests.empty() ? Value() : requests.back();
     }
     /// The text is there, and nothing more is waited for.
     bool waitFor(const char* text) {
@@ -195,7 +171,7 @@ TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
     player.tap("Begin");
     player.wait(0.3);
     beat(2);
-    EXPECT_TRUE(waitUntil([] { return BattleInfoData::current().isInBattle; })) << "the opponent was faster";
+    EXPECT_TRUE(waitUntil(isFighting)) << "the opponent was faster";
 }
 
 TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
@@ -280,10 +256,7 @@ TEST_F(EncounterTest, AWholeRoundIsFought) {
     player.tap("Begin");
     player.wait(0.3);
     beat(2);
-    ASSERT_TRUE(waitUntil([] { return BattleInfoData::current().isInBattle; }));
-    if (player.waitFor("Cancel", 3))
-        player.tap("Cancel");
-    player.wait(1);
+    ASSERT_NO_FATAL_FAILURE(waitForFight());
     ModuleManager::getModelByName("battle")->request("giveup");
     player.wait(8);
     player.tap("OK");

@@ -1,8 +1,5 @@
-#include "core/SoundManager.h"
-#include "data/BattleInfoData.h"
 #include "modules/arena/ArenaModule.h"
-#include "modules/battle/BattleModule.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
@@ -19,18 +16,8 @@ Value shadow(int id, const char* name, const Value& tier) {
 }
 
 /// The arena is not on screen: shadows come wherever the player is.
-struct ShadowBattleTest : OnlineWorld {
-    ShadowBattleTest() {
-        loadAtlases({"hero", "modulesUI2"});
-        SoundManager::init(0, 0);
-        ModuleManager::setFactories({{"battle", &ModuleManager::create<BattleModule>}});
-        ModuleManager::registerModule<ArenaModule>();
-    }
-    ~ShadowBattleTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        BattleInfoData::current() = {};
-    }
+struct ShadowBattleTest : BattleWorld {
+    ShadowBattleTest() : BattleWorld({"modulesUI2"}) { ModuleManager::registerModule<ArenaModule>(); }
     void offer(std::vector<Value> shadows) {
         sandbox.push("100-119", Value::array(std::move(shadows)));
         player.wait(0.2);

@@ -1,38 +1,19 @@
 #include "core/LayerManager.h"
-#include "core/SoundManager.h"
-#include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
-#include "modules/battle/BattleModule.h"
 #include "modules/copy/CopyModule.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
 namespace {
 
 /// The dungeons, with the local server behind them. Its people act at each heartbeat.
-struct DungeonTest : OnlineWorld {
-    DungeonTest() {
-        loadAtlases({"hero", "effect", "modulesUI3"});
-        SoundManager::init(0, 0);
-        ModuleManager::setFactories({{"battle", &ModuleManager::create<BattleModule>}});
-        module = ModuleManager::registerModule<CopyModule>();
-    }
-    ~DungeonTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        BattleInfoData::current() = {};
-    }
+struct DungeonTest : BattleWorld {
+    DungeonTest() : BattleWorld({"modulesUI3"}) { module = ModuleManager::registerModule<CopyModule>(); }
 
     void open() {
         ModuleManager::openByView(module->view(), false);
         player.wait(0.5);
-    }
-    void beat(int times = 1) {
-        for (; times > 0; --times) {
-            SocketManager::sendMessage(SocketManager::HEARTBEAT, {});
-            player.wait(0.3);
-        }
     }
     /// The room is there, and so are those who can be invited.
     bool waitForRoom() {
@@ -72,9 +53,7 @@ TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
     beat(2);
     EXPECT_EQ(room().readyCount(), 1);
     player.tap("Begin");
-    ASSERT_TRUE(waitUntil([] { return BattleInfoData::current().isInBattle; }));
-    if (player.waitFor("Cancel", 3))
-        player.tap("Cancel");
+    ASSERT_NO_FATAL_FAILURE(waitForFight());
     player.tap("manualOrAuto");
     for (int i = 0; i < 3000 && ModuleManager::getModuleByName("battle"); ++i)
         player.wait(0.1);

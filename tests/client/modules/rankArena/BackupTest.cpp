@@ -1,7 +1,6 @@
-#include "core/SoundManager.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/rankArena/RankArenaModule.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
@@ -12,15 +11,12 @@ using sandbox::head;
 
 /// The window of the backup soldiers. Of four positions three are bought, and the Bridge Archer stands on the second
 /// square.
-struct BackupTest : OnlineWorld {
-    BackupTest() {
-        loadAtlases({"hero", "effect", "modulesUI3"});
-        SoundManager::init(0, 0);
+struct BackupTest : BattleWorld {
+    BackupTest() : BattleWorld({"modulesUI3"}) {
         ModuleManager::registerModule<CardSetModule>();
         sandbox.state().set("defence.positions", 3);
         sandbox.state().set("defence.placed", Value::array({0, 71, 0, 0}));
     }
-    ~BackupTest() override { ModuleManager::removeAll(); }
 
     void open() {
         arena = ModuleManager::openByClass<RankArenaModule>(false);

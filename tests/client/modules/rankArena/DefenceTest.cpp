@@ -28,7 +28,6 @@ struct DefenceTest : OnlineWorld {
     }
     RankArenaView& view() { return *static_cast<RankArenaView*>(arena->view()); }
     CardSetModel& decks() { return *static_cast<CardSetModel*>(editor->model()); }
-    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
 
     CardSetModule* editor = nullptr;
     RankArenaModule* arena = nullptr;

@@ -1,13 +1,10 @@
-#include "core/SoundManager.h"
-#include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
 #include "modules/arena/ArenaModule.h"
-#include "modules/battle/BattleModule.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/rankArena/RankArenaModule.h"
 #include "modules/scene/SceneModule.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
@@ -17,23 +14,14 @@ using sandbox::Fault;
 using Opening = FeatureLinks::RankArenaOpening;
 
 /// The window of the ranked arena. The player holds place 150, and has fought three times today.
-struct LadderTest : OnlineWorld {
-    LadderTest() {
-        loadAtlases({"hero", "effect", "guide", "modulesUI2", "modulesUI3", "modulesUI4"});
-        SoundManager::init(0, 0);
+struct LadderTest : BattleWorld {
+    LadderTest()
+        : BattleWorld(
+              {"guide", "modulesUI2", "modulesUI3", "modulesUI4"},
+              {{"arena", &ModuleManager::create<ArenaModule>}, {"CardSet", &ModuleManager::create<CardSetModule>}}) {
         DataManager::isMultiuser = 1;
-        ModuleManager::setFactories({{"arena", &ModuleManager::create<ArenaModule>},
-                                     {"battle", &ModuleManager::create<BattleModule>},
-                                     {"CardSet", &ModuleManager::create<CardSetModule>}});
         ModuleManager::registerModule<SceneModule>();
         ModuleManager::registerModule<CardSetModule>();
-    }
-    ~LadderTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        DataManager::isMultiuser = 0;
-        BattleInfoData::current() = {};
-        FeatureLinks::current() = {};
     }
 
     void open(Opening opening = Opening::Ladder) {
@@ -189,12 +177,9 @@ TEST_F(LadderTest, AChallengeIsFoughtToItsEnd) {
     open();
     const int weakest = row(model().defianterInfoCollection()->length() - 2)->userid;
     player.tap("Challenge");
-    ASSERT_TRUE(player.waitFor("manualOrAuto"));
-    ASSERT_EQ(sandbox.received("14-9").size(), 1u);
-    EXPECT_EQ(sandbox.received("14-2").back()["defense_userid"].toInt(), weakest);
-    if (player.waitFor("Cancel", 3))
-        player.tap("Cancel");
-    player.wait(1);
+    ASSERT_NO_FATAL_FAILURE(waitForFight());
+    EXPECT_EQ(asked("14-9"), 1u);
+    EXPECT_EQ(last("14-2")["defense_userid"].toInt(), weakest);
     player.tap("manualOrAuto");
     sandbox.forgetReceived();
     ASSERT_TRUE(player.waitFor("Reward", 300));

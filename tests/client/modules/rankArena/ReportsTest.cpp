@@ -1,11 +1,8 @@
-#include "core/SoundManager.h"
-#include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
-#include "modules/battle/BattleModule.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/rankArena/RankArenaModule.h"
 #include "modules/rankArena/reports/RankArenaReportItemRenderer.h"
-#include "support/OnlineWorld.h"
+#include "support/BattleWorld.h"
 
 using namespace game;
 
@@ -14,20 +11,12 @@ namespace {
 using sandbox::Fault;
 
 /// The reports of the ranked arena.
-struct ReportsTest : OnlineWorld {
-    ReportsTest() {
-        loadAtlases({"hero", "effect", "modulesUI2", "modulesUI3"});
-        SoundManager::init(0, 0);
-        ModuleManager::setFactories({{"battle", &ModuleManager::create<BattleModule>}});
+struct ReportsTest : BattleWorld {
+    ReportsTest() : BattleWorld({"modulesUI2", "modulesUI3"}) {
         ModuleManager::registerModule<CardSetModule>();
         FeatureLinks::current().rankArenaOpening = FeatureLinks::RankArenaOpening::Ladder;
         arena = ModuleManager::openByClass<RankArenaModule>(false);
         player.wait(0.8);
-    }
-    ~ReportsTest() override {
-        ModuleManager::removeAll();
-        ModuleManager::setFactories({});
-        BattleInfoData::current() = {};
     }
 
     void open() {
@@ -35,7 +24,6 @@ struct ReportsTest : OnlineWorld {
         player.wait(0.5);
     }
     RankArenaView& view() { return *static_cast<RankArenaView*>(arena->view()); }
-    std::size_t asked(const char* type) { return sandbox.received(type).size(); }
 
     RankArenaModule* arena = nullptr;
 };
