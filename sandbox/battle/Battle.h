@@ -113,6 +113,7 @@ struct Participant {
     std::string career;
     /// Atlas of the hero, or class and sex.
     std::string look;
+    int wings = 0;
     int health = 0;
     /// Points of the hero's equipment, a dozen to the percent.
     int heroCritical = 0;

@@ -55,6 +55,7 @@ Participant playerFighter(World& world, const Dictionary& deck) {
             .level = player["level"].toInt(),
             .career = career,
             .look = career + '-' + player["sex"].toText(),
+            .wings = bag::wings(world),
             .health = prowess.health,
             .heroCritical = prowess.heroCritical,
             .soldierCritical = prowess.soldierCritical,

@@ -120,7 +120,7 @@ Value participant(const Battle& battle, const Participant& participant) {
                               {"img_id", participant.look},
                               {"auto_flag", participant.endsTurnByItself ? 1 : 0},
                               {"blue_point", 0},
-                              {"onload_item", 0},
+                              {"onload_item", participant.wings},
                               {"pet_info", pet(participant)},
                               {"st_info", idsOf(statuses, "sT_id")}});
 }

@@ -446,6 +446,7 @@ TEST(Battle, CountsWhatThePlayerWears) {
     EXPECT_EQ(bare.health, world.state.get("player.hp").toInt());
     EXPECT_EQ(dressed.health - bare.health, 42 + 48 + 24) << "helm, armour and wings";
     EXPECT_EQ(dressed.heroCritical - bare.heroCritical, 36 + 4) << "axe and wings";
+    EXPECT_TRUE(dressed.wings != 0 && bare.wings == 0);
     EXPECT_EQ(dressed.soldierDefence - bare.soldierDefence, 14 + 4 + 4) << "helm, armour and wings";
 
     constexpr int certain = 1200;
