@@ -154,6 +154,11 @@ Value World::fill(const Value& pattern, const Value& request) const {
     return value;
 }
 
+Value World::storedReply(const std::string& type, const Value& request) const {
+    const auto found = _replies.find(type);
+    return found == _replies.end() ? Value() : fill(found->second, request);
+}
+
 Value World::answer(const std::string& type, const Value& request) {
     try {
         const Shown before = shown();
@@ -162,10 +167,10 @@ Value World::answer(const std::string& type, const Value& request) {
             reply = handler(*this, request);
         pushChanges(before);
         state.save();
+        if (reply.isAbsent())
+            reply = storedReply(type, request);
         if (!reply.isAbsent())
             return reply;
-        if (const auto found = _replies.find(type); found != _replies.end())
-            return fill(found->second, request);
         log("Nothing answers " + type + " yet");
         return refusal("The sample world does not know this yet.");
     } catch (const std::exception& error) {

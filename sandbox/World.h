@@ -94,6 +94,8 @@ public:
     /// The value with every text that begins with `$` replaced by what it names, as in `replies/`.
     engine::Value fill(const engine::Value& pattern, const engine::Value& request = {}) const;
 
+    /// What `replies/` has for this type; absent when it has nothing. For handlers that only add to it.
+    engine::Value storedReply(const std::string& type, const engine::Value& request) const;
     /// The handler's reply; without one, or when it gives none, that of `replies/`; else a refusal.
     engine::Value answer(const std::string& type, const engine::Value& request);
     WebReply answer(const WebRequest& request);

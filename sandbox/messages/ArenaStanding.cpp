@@ -4,6 +4,7 @@
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
+#include <ranges>
 
 using namespace engine;
 
@@ -92,6 +93,16 @@ int arena::rank(World& world, Size size) {
     const auto own =
         std::ranges::find(all, world.state.get("player.id"), [](const Value& one) { return one["userId"]; });
     return own == all.end() ? 0 : static_cast<int>(own - all.begin()) + 1;
+}
+
+Value arena::leaderboard(World& world, std::size_t most) {
+    std::vector<Value> rows;
+    for (const Value& one : ranking(world, OneAgainstOne) | std::views::take(most))
+        rows.push_back(Value::array(
+            {static_cast<int>(rows.size()) + 1, one["career"], one["userName"], one["point1v1"], one["winRate"]}));
+    return Value::dictionary(
+        {{"user_data", Value::array({rank(world, OneAgainstOne), world.state.get("arena.point1v1"), winRate(world)})},
+         {"world_data", Value::array(std::move(rows))}});
 }
 
 int arena::roundsLeft(World& world, const std::string& span) {

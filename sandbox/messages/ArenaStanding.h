@@ -12,6 +12,8 @@ enum Size { OneAgainstOne = 1, TwoAgainstTwo = 2 };
 std::string pointsOf(Size size);
 /// From 1; 0 for a player without points.
 int rank(World& world, Size size);
+/// The leaderboard of the fights of one against one, with so many rows.
+engine::Value leaderboard(World& world, std::size_t most);
 
 /// Rounds until the reward of a span, "today" or "this_week"; 0 once it was paid.
 int roundsLeft(World& world, const std::string& span);

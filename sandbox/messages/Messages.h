@@ -30,6 +30,7 @@ extern const Handlers drawMessages;
 extern const Handlers towerMessages;
 extern const Handlers rankedArenaMessages;
 extern const Handlers defenceMessages;
+extern const Handlers leaderboardMessages;
 extern const Handlers bagMessages;
 extern const Handlers smithyMessages;
 
@@ -39,7 +40,7 @@ inline Handler handlerOf(const std::string& type) {
           &awakeningMessages,   &luckShopMessages, &forgeMessages,   &battleMessages,      &campaignMessages,
           &peopleMessages,      &roomMessages,     &dungeonMessages, &arenaMessages,       &arenaStandingMessages,
           &arenaRewardMessages, &drawMessages,     &towerMessages,   &rankedArenaMessages, &defenceMessages,
-          &bagMessages,         &smithyMessages})
+          &leaderboardMessages, &bagMessages,      &smithyMessages})
         if (const auto found = group->find(type); found != group->end())
             return found->second;
     return nullptr;

@@ -310,6 +310,19 @@ void letLadderLive(World& world) {
         receiveVisitor(world);
 }
 
+Value ladderLeaderboard(World& world, int rows) {
+    const auto columns = [&](int rank) {
+        const Value row = rowAt(world, rank);
+        return std::vector<Value>{rank, row["career_id"], row["nickname"], row["battle_num"], row["win_rate"]};
+    };
+    std::vector<Value> best;
+    for (int rank = 1; rank <= rows; ++rank)
+        best.push_back(Value::array(columns(rank)));
+    const std::vector<Value> own = columns(rankOf(world, player));
+    return Value::dictionary(
+        {{"user_data", Value::array({own[0], own[3], own[4]})}, {"world_data", Value::array(std::move(best))}});
+}
+
 const Handlers rankedArenaMessages = {{"14-1", openLadder},   {"14-2", challenge},        {"14-4", buyGoods},
                                       {"14-5", buyChallenge}, {"14-6", showDeck},         {"14-7", openReports},
                                       {"14-8", showReport},   {"14-9", announceChallenge}};

@@ -73,6 +73,7 @@ TEST_F(ArenaServer, MatchesARoomAndFreesItAfterTheBattle) {
     const auto own = static_cast<std::size_t>(ranking["myRank"].toInt() - 1);
     EXPECT_EQ(ranking["rankUnits"][own]["userName"].text(), "Marlow");
     EXPECT_EQ(ranking["rankUnits"][own]["point1v1"], ranking["myScore"]);
+    EXPECT_EQ(client->ask(15, 2)["rank_list"][4]["user_data"][0], ranking["myRank"]) << "the leaderboards know it, too";
     EXPECT_EQ(ask(13)["weekTimes"].toInt(), 7);
     EXPECT_EQ(makeRoom(1)["userList"][0]["curActiveNum"].toInt(), 4) << "and another room is fine";
 }
