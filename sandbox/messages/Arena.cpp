@@ -89,18 +89,20 @@ Message finishFight(World& world, const std::vector<Value>& opponents, Size size
     const auto row = [](const Value& name, int total, int won) {
         return Value::dictionary({{"userName", name}, {"point", total}, {"pointMsg", won}});
     };
+    const auto settle = [&](const Value& person, int won) {
+        const int total = std::max(0, person[points].toInt() + won);
+        person.asDictionary()->set(points, total);
+        return row(person["userName"], total, won);
+    };
     std::vector<Value> own = {row(world.state.get("player.playerName"), world.state.number(ownPoints), change)};
     std::vector<Value> others;
-    for (const Value& opponent : opponents) {
-        const int total = std::max(0, opponent[points].toInt() - change);
-        opponent.asDictionary()->set(points, total);
-        others.push_back(row(opponent["userName"], total, -change));
-    }
+    for (const Value& opponent : opponents)
+        others.push_back(settle(opponent, -change));
     const std::string news = countRound(world, hasWon);
     if (room(world)) {
         room(world)->set("isMatching", false);
         if (const Value friendly = rooms::partner(world); !friendly.isNull())
-            own.push_back(row(friendly["userName"], world.state.number(ownPoints), change));
+            own.push_back(settle(friendly, change));
         rooms::wait(world);
     }
     return {"100-102", Value::dictionary({{"isWin", hasWon ? 1 : 0},

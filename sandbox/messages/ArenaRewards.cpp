@@ -38,8 +38,8 @@ Value tellOwnAwards(World& world, const Value&) {
     const int own = arena::rank(world, arena::OneAgainstOne);
     if (own == 0)
         return refusal("No points, no prizes. There is soup, though.");
-    const Value list = Value::dictionary(
-        {{"score", world.state.get("arena." + arena::pointsOf(arena::OneAgainstOne))}, {"myRank", own}, {"light", ""}});
+    const Value list =
+        Value::dictionary({{"score", world.state.get("arena.point1v1")}, {"myRank", own}, {"light", ""}});
     for (const Value& award : world.state.list("arena.awards")) {
         constexpr int within = 5;
         const std::string span = award["span"].text();

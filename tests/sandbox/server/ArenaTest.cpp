@@ -112,6 +112,12 @@ TEST_F(ArenaServer, FillsARoomForTwoAndLetsItsOwnerStart) {
     const Value opening = client->waitForPush("992-21");
     EXPECT_EQ(opening["ak_user"].size(), 2u);
     EXPECT_EQ(opening["df_user"].size(), 2u);
+    client->ask(2, 16);
+    client->ask(2, 8);
+    const Value own = client->waitForPush("100-102")["my_users"];
+    ASSERT_EQ(own.size(), 2u);
+    EXPECT_EQ(own[0]["point"].toInt(), number("arena.point2v2"));
+    EXPECT_NE(own[1]["point"], own[0]["point"]) << "each has points of his own";
 }
 
 TEST_F(ArenaServer, OffersShadowsThatGoWhenNobodyWantsThem) {
