@@ -41,7 +41,7 @@ TEST_F(ArenaInfoTest, ThePlayerSeesHowHeStands) {
     sandbox.answer("3-13", nullptr);
     ModuleManager::closeAllModule();
     open();
-    EXPECT_EQ(sandbox.received("3-13").size(), 3u);
+    EXPECT_EQ(asked("3-13"), 3u);
     EXPECT_TRUE(player.sees("4 fights")) << "better than nothing";
 }
 
@@ -55,7 +55,7 @@ TEST_F(ArenaInfoTest, TheWholeRankingOpensOverTheArena) {
     player.tap("Ranking");
     ASSERT_TRUE(player.waitFor("Wenna"));
     player.savePicture("arena-info-ranking");
-    EXPECT_EQ(sandbox.received("3-18").size(), 1u);
+    EXPECT_EQ(asked("3-18"), 1u);
     player.tap("close");
     player.wait(0.3);
     EXPECT_FALSE(player.sees("Wenna"));

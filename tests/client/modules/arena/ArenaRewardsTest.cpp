@@ -102,8 +102,8 @@ TEST_F(ArenaRewardsTest, APurchaseBringsTheNextOffer) {
     sell({offer(1, 225, 999, 2), offer(1, 238, 1500, 1)}, 602);
     buy();
     player.savePicture("arena-shop-bought");
-    EXPECT_EQ(sandbox.received("3-25").back()["item_id"].toInt(), 225);
-    EXPECT_EQ(sandbox.received("3-25").back()["num"].toInt(), 2);
+    EXPECT_EQ(last("3-25")["item_id"].toInt(), 225);
+    EXPECT_EQ(last("3-25")["num"].toInt(), 2);
     EXPECT_TRUE(player.sees("It is yours."));
     EXPECT_TRUE(player.waitFor("602"));
     EXPECT_EQ(asked("3-24"), 2u);

@@ -154,7 +154,7 @@ TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
     sandbox.release();
     player.wait(0.5);
     EXPECT_FALSE(room().isEntered()) << "he has gone";
-    EXPECT_EQ(sandbox.received("3-8").size(), 1u);
+    EXPECT_EQ(asked("3-8"), 1u);
 
     joinMerrily();
     sandbox.misbehave("3-5", sandbox::Fault::Late);
@@ -182,7 +182,7 @@ TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
     EXPECT_EQ(BattleInfoData::current().sceneID, 3113);
     player.tap("action");
     player.wait(0.3);
-    EXPECT_EQ(sandbox.received("3-6").size(), 1u);
+    EXPECT_EQ(asked("3-6"), 1u);
     EXPECT_EQ(BattleInfoData::current().sceneID, 0);
 
     sandbox.answer("3-11", Value::dictionary({{"result", 1}}));
@@ -212,7 +212,7 @@ TEST_F(EncounterTest, TheOwnerClosesPlaces) {
         player.tap("closePos");
         player.wait(0.3);
     }
-    EXPECT_EQ(sandbox.received("3-10").size(), 1u);
+    EXPECT_EQ(asked("3-10"), 1u);
     EXPECT_TRUE(sandbox.received("3-9").empty()) << "its button does not open a place";
     EXPECT_TRUE(sandbox.received("3-11").empty()) << "nor does the owner go there";
     player.tap("close");
@@ -277,15 +277,15 @@ TEST_F(EncounterTest, AnEndedBattleCountsAndAsksForTheRankingAgain) {
         battle->dispatchEventWith("BattleFinish", result);
         tell(RoomAction::WAITING);
     };
-    const std::size_t asked = sandbox.received("3-18").size();
+    const std::size_t before = asked("3-18");
     fight({});
     EXPECT_EQ(room().ownEntry()->curActiveNum, 5);
-    EXPECT_EQ(sandbox.received("3-18").size(), asked) << "there was no result";
+    EXPECT_EQ(asked("3-18"), before) << "there was no result";
     for (const char* result : {"lose", "win", "win", "win", "lose", "win"})
         fight(result);
     EXPECT_EQ(room().ownEntry()->curActiveNum, 0);
     EXPECT_TRUE(player.sees("Ordeal Arena daily reward sent to your inbox"));
-    EXPECT_EQ(sandbox.received("3-18").size(), asked + 6);
+    EXPECT_EQ(asked("3-18"), before + 6);
 }
 
 TEST_F(EncounterTest, InvitationsAreFollowedUnlessThePlayerIsBound) {
@@ -340,7 +340,7 @@ TEST_F(EncounterTest, WhoHasOnlyComeForTheRewardsLeavesWithoutThem) {
     open();
     player.tap("Begin");
     player.wait(0.3);
-    EXPECT_EQ(sandbox.received("3-3").size(), 1u);
+    EXPECT_EQ(asked("3-3"), 1u);
 }
 
 }

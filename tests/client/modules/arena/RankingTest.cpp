@@ -49,7 +49,7 @@ struct RankingTest : OnlineWorld {
         player.wait(0.4);
     }
     /// The kinds of ranking that were asked for.
-    std::string asked() const {
+    std::string kindsAsked() const {
         std::string types;
         for (const Value& request : sandbox.received("3-18"))
             types += request["type"].toText();
@@ -114,13 +114,13 @@ TEST_F(RankingTest, TheWindowShowsBothKindsOfFight) {
 
     pick("1V1", "2V2");
     pick("This server", "Cross-server");
-    EXPECT_EQ(asked(), "12") << "there is one ranking for all servers";
+    EXPECT_EQ(kindsAsked(), "12") << "there is one ranking for all servers";
     player.tap("close");
     player.wait(0.2);
     EXPECT_FALSE(player.sees("2V2"));
 
     open();
-    EXPECT_EQ(asked(), "12");
+    EXPECT_EQ(kindsAsked(), "12");
     EXPECT_TRUE(player.sees("Rank: 12"));
     EXPECT_TRUE(player.sees("Points: 77"));
     player.savePicture("arena-ranking");
@@ -135,7 +135,7 @@ TEST_F(RankingTest, TheWindowShowsBothKindsOfFight) {
 
     ask(1);
     open();
-    EXPECT_EQ(asked(), "1212") << "the rows were those of another ranking than the chosen one";
+    EXPECT_EQ(kindsAsked(), "1212") << "the rows were those of another ranking than the chosen one";
 }
 
 TEST_F(RankingTest, TheChoiceTellsWhatTheRowsAreAfterAnAnswerIsMissing) {
@@ -146,7 +146,7 @@ TEST_F(RankingTest, TheChoiceTellsWhatTheRowsAreAfterAnAnswerIsMissing) {
     EXPECT_TRUE(player.sees("1V1"));
     EXPECT_FALSE(player.sees("2V2"));
     EXPECT_TRUE(player.sees("310"));
-    EXPECT_EQ(asked(), "12");
+    EXPECT_EQ(kindsAsked(), "12");
 
     sandbox.misbehave("3-18", sandbox::Fault::Refuse);
     pick("1V1", "2V2");

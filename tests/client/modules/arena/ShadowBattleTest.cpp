@@ -48,9 +48,9 @@ TEST_F(ShadowBattleTest, ThePlayerHasHalfAMinuteToChoose) {
     player.wait(3);
     player.tap("Challenge");
     player.wait(0.2);
-    ASSERT_EQ(sandbox.received("3-27").size(), 1u) << "too late for another";
-    EXPECT_EQ(sandbox.received("3-27").back()["user_id"].toInt(), 7004);
-    EXPECT_EQ(sandbox.received("3-27").back()["rid"].toInt(), 4);
+    ASSERT_EQ(asked("3-27"), 1u) << "too late for another";
+    EXPECT_EQ(last("3-27")["user_id"].toInt(), 7004);
+    EXPECT_EQ(last("3-27")["rid"].toInt(), 4);
     player.savePicture("arena-shadow-late");
     EXPECT_TRUE(player.sees("0 secs"));
     sandbox.push("100-120", Value::dictionary());

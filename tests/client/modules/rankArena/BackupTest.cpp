@@ -42,7 +42,7 @@ struct BackupTest : BattleWorld {
 TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     open();
     player.savePicture("backup-formation");
-    EXPECT_EQ(sandbox.received("4-52").size(), 1u);
+    EXPECT_EQ(asked("4-52"), 1u);
     EXPECT_TRUE(player.sees("Backup:1/3"));
 
     player.press("Spite");
@@ -66,7 +66,7 @@ TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     // The third card is nobody's yet.
     player.swipe(middle("Spite"), middle("square1"));
     player.swipe({600, 585}, middle("square1"));
-    EXPECT_EQ(sandbox.received("4-56").size(), 1u) << "he is there already, and the other is not hired";
+    EXPECT_EQ(asked("4-56"), 1u) << "he is there already, and the other is not hired";
 
     player.swipe(middle("soldier2"), middle("square4"));
     player.wait(0.5);
@@ -142,7 +142,7 @@ TEST_F(BackupTest, SoldiersAreHiredAndUpgraded) {
     player.wait(1);
     player.savePicture("backup-upgrade");
     const auto askedCost = [this] {
-        const Value cost = sandbox.received("4-57").back();
+        const Value cost = last("4-57");
         return cost["cid"].toText() + " " + cost["type"].toText();
     };
     EXPECT_EQ(askedCost(), "1 2") << "the first soldier is hired";
@@ -182,10 +182,10 @@ TEST_F(BackupTest, AnUpgradedSoldierStaysSelectedWhereverHisNewCardStands) {
     player.wait(1);
     player.tapAt(296, 200);
     player.wait(0.5);
-    ASSERT_EQ(sandbox.received("4-57").back()["cid"].toInt(), 846);
+    ASSERT_EQ(last("4-57")["cid"].toInt(), 846);
     player.tap("pay");
     player.wait(1);
-    EXPECT_EQ(sandbox.received("4-57").back()["cid"].toInt(), 837);
+    EXPECT_EQ(last("4-57")["cid"].toInt(), 837);
 }
 
 TEST_F(BackupTest, WithoutAPriceNobodyIsUpgraded) {
@@ -210,7 +210,7 @@ TEST_F(BackupTest, OpensFromTheDefenceAndLeadsBackToIt) {
     player.wait(0.5);
     player.savePicture("backup-closed");
     EXPECT_FALSE(player.sees("Backup:1/3"));
-    EXPECT_EQ(sandbox.received("4-50").size(), 1u) << "the defence is up to date";
+    EXPECT_EQ(asked("4-50"), 1u) << "the defence is up to date";
 
     sandbox.misbehave("4-52", Fault::Refuse);
     open();

@@ -52,7 +52,7 @@ TEST_F(DefenceTest, TheDeckThatDefendsIsEditedApartFromThePlayersOwn) {
     EXPECT_EQ(decks().kitCardNum(), size - 1);
     tap("close");
     ASSERT_EQ(asked("4-4"), 1u);
-    EXPECT_EQ(sandbox.received("4-4").back()["kid"].toInt(), 1000);
+    EXPECT_EQ(last("4-4")["kid"].toInt(), 1000);
 
     EXPECT_EQ(asked("4-1"), 0u);
     tap("close");
@@ -123,7 +123,7 @@ TEST_F(DefenceTest, EditsSurviveALostLine) {
         player.tap("Reconnect");
         EXPECT_TRUE(waitUntil([this] { return decks().currentKit() && decks().currentKit()->kit_name == "Harbour"; }));
         ASSERT_EQ(asked("4-4"), 1u);
-        EXPECT_EQ(sandbox.received("4-4").back()["kid"].toInt(), 1000);
+        EXPECT_EQ(last("4-4")["kid"].toInt(), 1000);
         ModuleManager::openByClass<RankArenaModule>(false);
         open();
     }

@@ -124,8 +124,8 @@ TEST_F(LadderTest, OpensWhereTheCallerWants) {
         // A level that is too low bars the button, not the other ways in.
         sandbox.answer("3-20", Value::dictionary({{"result", 0}, {"level", 25}}));
         open(way.opening);
-        EXPECT_EQ(sandbox.received("14-1").size(), way.isLadder ? 1u : 0u);
-        EXPECT_EQ(sandbox.received("14-3").size(), way.isLadder ? 1u : 0u);
+        EXPECT_EQ(asked("14-1"), way.isLadder ? 1u : 0u);
+        EXPECT_EQ(asked("14-3"), way.isLadder ? 1u : 0u);
         EXPECT_EQ(ModuleManager::showingFullWindow() == ModuleManager::getViewByName("arena"), way.isEncounter);
         EXPECT_EQ(rooms.size(), way.isMultiuser == 0 ? 1u : 0u);
         EXPECT_EQ(FeatureLinks::current().isArenaOpeningRewards, way.opening == Opening::Rewards);
@@ -141,7 +141,7 @@ TEST_F(LadderTest, TheEncounterArenaHasItsHours) {
     player.savePicture("ranked-choice");
     player.tap("Opens at lvl.25");
     player.wait(3);
-    EXPECT_EQ(sandbox.received("3-20").size(), 1u) << "the level does not change by waiting";
+    EXPECT_EQ(asked("3-20"), 1u) << "the level does not change by waiting";
     EXPECT_EQ(ModuleManager::showingFullWindow(), arena->view());
 
     ModuleManager::closeAllModule();
@@ -150,9 +150,9 @@ TEST_F(LadderTest, TheEncounterArenaHasItsHours) {
     open(Opening::Choice);
     sandbox.answer("3-20", Value::dictionary({{"result", 1}, {"cold_time", 0}}));
     player.wait(4);
-    EXPECT_EQ(sandbox.received("3-20").size(), 2u);
+    EXPECT_EQ(asked("3-20"), 2u);
     player.wait(3);
-    EXPECT_EQ(sandbox.received("3-20").size(), 2u) << "without an hour there is nothing to wait for";
+    EXPECT_EQ(asked("3-20"), 2u) << "without an hour there is nothing to wait for";
     player.tap("enterArena");
     player.wait(0.5);
     EXPECT_EQ(ModuleManager::showingFullWindow(), ModuleManager::getViewByName("arena"));
@@ -189,7 +189,7 @@ TEST_F(LadderTest, AChallengeIsFoughtToItsEnd) {
     player.wait(1);
     player.savePicture("ranked-after");
     EXPECT_TRUE(player.sees("6/10"));
-    EXPECT_EQ(sandbox.received("14-1").size(), 1u);
+    EXPECT_EQ(asked("14-1"), 1u);
     EXPECT_TRUE(sandbox.received("14-3").empty());
 }
 
@@ -228,10 +228,10 @@ TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
     EXPECT_TRUE(player.waitFor("That was enough for one day. Even the ladder wants to lie down.", 1));
     player.wait(0.5);
     EXPECT_FALSE(isAwaitingBattle());
-    EXPECT_EQ(sandbox.received("14-1").size(), 1u);
+    EXPECT_EQ(asked("14-1"), 1u);
     EXPECT_TRUE(player.sees("0/10"));
-    EXPECT_EQ(sandbox.received("14-2").back()["defense_userid"].toInt(), 71166);
-    EXPECT_EQ(sandbox.received("14-2").back()["revenge"].toInt(), 1);
+    EXPECT_EQ(last("14-2")["defense_userid"].toInt(), 71166);
+    EXPECT_EQ(last("14-2")["revenge"].toInt(), 1);
     player.wait(3);
 
     sandbox.answer("14-9", sandbox::head(2));
@@ -250,7 +250,7 @@ TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
     player.wait(0.5);
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("CardSet"));
     EXPECT_EQ(ModuleManager::showingFullWindow(), nullptr);
-    EXPECT_EQ(sandbox.received("14-1").size(), 0u);
+    EXPECT_EQ(asked("14-1"), 0u);
 }
 
 TEST_F(LadderTest, ALateAnswerStillLeadsToABattle) {
