@@ -1,19 +1,13 @@
-#include "engine/formats/Json.h"
+#include "AskedWorld.h"
 #include "engine/formats/Md5.h"
-#include "sandbox/World.h"
-
-#include <gtest/gtest.h>
 
 using namespace engine;
 
 namespace {
 
-struct DecksTest : testing::Test {
-    Value ask(const char* type, const char* request) { return world.answer(type, json::parse(request)); }
+struct DecksTest : AskedWorld {
     /// The kit that a reply tells as the current one.
     Value kitOf(const char* type, const char* request) { return ask(type, request)["currentKitInfoVO"]; }
-
-    sandbox::World world{{.application = APPLICATION_DIRECTORY}};
 };
 
 TEST_F(DecksTest, SavesOnlyWhatTheRulesAllow) {

@@ -1,21 +1,13 @@
-#include "engine/formats/Json.h"
-#include "sandbox/World.h"
+#include "AskedWorld.h"
 #include "sandbox/battle/Match.h"
 
 #include <set>
-
-#include <gtest/gtest.h>
 
 using namespace engine;
 
 namespace {
 
-struct RankedArenaTest : testing::Test {
-    Value ask(const char* type, const std::string& request = "{}") {
-        const Value reply = world.answer(type, json::parse(request));
-        pushes = world.takePushes();
-        return reply;
-    }
+struct RankedArenaTest : AskedWorld {
     Value ladder() { return ask("14-1"); }
     int rank() { return ladder()["athleticsVO"]["order_num"].toInt(); }
     /// Somebody whom the ladder offers, so many places above the player's row.
@@ -34,10 +26,6 @@ struct RankedArenaTest : testing::Test {
         for (int i = 0; i < 180; ++i)
             ask("1-99");
     }
-
-    sandbox::World world{{.application = APPLICATION_DIRECTORY}};
-    /// What came with the last reply.
-    std::vector<sandbox::Message> pushes;
 };
 
 TEST_F(RankedArenaTest, WhoWinsAChallengeTakesTheOthersPlace) {

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/formats/Json.h"
+#include "sandbox/World.h"
+
+#include <gtest/gtest.h>
+
+/// The sample world without its servers: messages are answered at once.
+struct AskedWorld : testing::Test {
+    engine::Value ask(const std::string& type, const std::string& request = "{}") {
+        const engine::Value reply = world.answer(type, engine::json::parse(request));
+        pushes = world.takePushes();
+        return reply;
+    }
+
+    sandbox::World world{{.application = APPLICATION_DIRECTORY}};
+    /// What came with the last reply.
+    std::vector<sandbox::Message> pushes;
+};
