@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/controls/ToggleGroup.h"
-#include "modules/copy/rooms/RoomPassword.h"
+#include "modules/rooms/RoomPassword.h"
 #include "ui/windows/Popup.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "modules/arena/ranking/ArenaRankModel.h"
 #include "modules/arena/rewards/ArenaRewardModel.h"
-#include "modules/copy/rooms/RoomModel.h"
+#include "modules/rooms/RoomModel.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "modules/arena/ArenaModel.h"
-#include "modules/copy/rooms/CommonRoomWin.h"
+#include "modules/rooms/CommonRoomWin.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/text/AddImageLabel.h"
 

@@ -5,7 +5,7 @@
 #include "modules/arena/ArenaRoomWin.h"
 #include "modules/arena/ranking/ArenaRankListWin.h"
 #include "modules/arena/rewards/ArenaPointWin.h"
-#include "modules/copy/rooms/RoomsView.h"
+#include "modules/rooms/RoomsView.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/copy/rooms/CommonHallRoomListCanvas.h"
+#include "modules/rooms/CommonHallRoomListCanvas.h"
 #include "ui/controls/CustomLabel.h"
 
 namespace game {

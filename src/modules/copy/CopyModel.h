@@ -1,7 +1,7 @@
 #pragma once
 
 #include "modules/copy/draw/DrawRecords.h"
-#include "modules/copy/rooms/RoomModel.h"
+#include "modules/rooms/RoomModel.h"
 
 #include <array>
 

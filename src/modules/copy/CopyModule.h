@@ -8,7 +8,7 @@ namespace game {
 /// Dungeons and treasure caves for two, from the hall to the draw after the victory. It lives as long as the city,
 /// since the invitations to rooms of every kind come here.
 ///
-/// The arenas have the same rooms: what they share is in `rooms/`. What other features ask of this one stands in
+/// What it shares with the encounter arena is in `modules/rooms`, what other features ask of it in
 /// `data/ModuleEvents.h`.
 class CopyModule : public ModuleOf<CopyModel, CopyView, CopyController> {
 public:

@@ -2,7 +2,7 @@
 
 #include "modules/copy/CopyModel.h"
 #include "modules/copy/invitations/InvitePartnerCanvas.h"
-#include "modules/copy/rooms/CommonRoomWin.h"
+#include "modules/rooms/CommonRoomWin.h"
 
 namespace game {
 

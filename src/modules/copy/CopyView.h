@@ -4,7 +4,7 @@
 #include "modules/copy/CopyRoomWin.h"
 #include "modules/copy/choice/CopyCreateRoomWin.h"
 #include "modules/copy/draw/DrawCardsWin.h"
-#include "modules/copy/rooms/RoomsView.h"
+#include "modules/rooms/RoomsView.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "modules/copy/draw/DrawRecords.h"
 #include "modules/copy/draw/LuckyCommonItemRenderer.h"
-#include "modules/copy/rooms/RoomRecords.h"
+#include "modules/rooms/RoomRecords.h"
 
 #include <array>
 #include <set>

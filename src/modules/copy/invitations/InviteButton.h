@@ -2,7 +2,7 @@
 
 #include "engine/display/FrameClip.h"
 #include "modules/copy/invitations/BeInviteCanvas.h"
-#include "modules/copy/rooms/RoomRecords.h"
+#include "modules/rooms/RoomRecords.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "modules/copy/invitations/InviteItemRenderers.h"
 
-#include "modules/copy/rooms/RoomRecords.h"
+#include "modules/rooms/RoomRecords.h"
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"

@@ -1,4 +1,4 @@
-#include "modules/copy/rooms/Room.h"
+#include "modules/rooms/Room.h"
 
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/copy/rooms/RoomPassword.h"
+#include "modules/rooms/RoomPassword.h"
 #include "ui/windows/Popup.h"
 
 namespace game {

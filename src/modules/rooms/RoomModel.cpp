@@ -1,4 +1,4 @@
-#include "modules/copy/rooms/RoomModel.h"
+#include "modules/rooms/RoomModel.h"
 
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"

@@ -1,4 +1,4 @@
-#include "modules/copy/rooms/CommonRoomPlayerItemRenderer.h"
+#include "modules/rooms/CommonRoomPlayerItemRenderer.h"
 
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"

@@ -1,4 +1,4 @@
-#include "modules/copy/rooms/CommonFindRoomWin.h"
+#include "modules/rooms/CommonFindRoomWin.h"
 
 #include "core/ResourceManager.h"
 #include "ui/controls/Centering.h"

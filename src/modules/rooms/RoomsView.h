@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/copy/rooms/CommonFindRoomWin.h"
+#include "modules/rooms/CommonFindRoomWin.h"
 #include "ui/windows/FullWindow.h"
 #include "ui/windows/Window.h"
 

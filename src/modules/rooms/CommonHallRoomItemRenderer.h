@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/copy/rooms/RoomRecords.h"
+#include "modules/rooms/RoomRecords.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/lists/BaseListItemRenderer.h"
 

@@ -1,4 +1,4 @@
-#include "modules/copy/rooms/RoomsView.h"
+#include "modules/rooms/RoomsView.h"
 
 #include "core/CustomPopUpManager.h"
 #include "core/GameConfig.h"

@@ -1,7 +1,7 @@
-#include "modules/copy/rooms/CommonRoomWin.h"
+#include "modules/rooms/CommonRoomWin.h"
 
 #include "core/ResourceManager.h"
-#include "modules/copy/rooms/CommonRoomPlayerListCanvas.h"
+#include "modules/rooms/CommonRoomPlayerListCanvas.h"
 #include "ui/controls/Parts.h"
 
 namespace game {

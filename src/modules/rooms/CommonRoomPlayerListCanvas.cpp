@@ -1,7 +1,7 @@
-#include "modules/copy/rooms/CommonRoomPlayerListCanvas.h"
+#include "modules/rooms/CommonRoomPlayerListCanvas.h"
 
 #include "engine/lists/LinearLayout.h"
-#include "modules/copy/rooms/CommonRoomPlayerItemRenderer.h"
+#include "modules/rooms/CommonRoomPlayerItemRenderer.h"
 
 namespace game {
 

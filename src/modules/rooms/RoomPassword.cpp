@@ -1,4 +1,4 @@
-#include "modules/copy/rooms/RoomPassword.h"
+#include "modules/rooms/RoomPassword.h"
 
 #include "core/ResourceManager.h"
 #include "ui/controls/Parts.h"

@@ -1,8 +1,8 @@
-#include "modules/copy/rooms/CommonHallRoomListCanvas.h"
+#include "modules/rooms/CommonHallRoomListCanvas.h"
 
 #include "engine/lists/ListPageIndicator.h"
 #include "engine/lists/TiledLayout.h"
-#include "modules/copy/rooms/CommonHallRoomItemRenderer.h"
+#include "modules/rooms/CommonHallRoomItemRenderer.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/copy/rooms/Room.h"
+#include "modules/rooms/Room.h"
 #include "ui/windows/Window.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/copy/rooms/Room.h"
+#include "modules/rooms/Room.h"
 #include "server/ServerModel.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/lists/Collection.h"
-#include "modules/copy/rooms/RoomRecords.h"
+#include "modules/rooms/RoomRecords.h"
 
 namespace game {
 

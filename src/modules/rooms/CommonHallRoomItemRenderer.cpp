@@ -1,4 +1,4 @@
-#include "modules/copy/rooms/CommonHallRoomItemRenderer.h"
+#include "modules/rooms/CommonHallRoomItemRenderer.h"
 
 #include "data/DataManager.h"
 #include "ui/cards/CardPictures.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/lists/List.h"
-#include "modules/copy/rooms/RoomRecords.h"
+#include "modules/rooms/RoomRecords.h"
 #include "ui/controls/CustomLabel.h"
 
 namespace game {
