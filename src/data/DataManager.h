@@ -24,8 +24,6 @@ public:
     static inline int reConectFight_flag = 0;
     /// The chosen server's flag of this name.
     static inline int isMultiuser = 0;
-    /// Rooms can have a password.
-    static inline int hasPassward = 0;
     static inline OwnedCards ownedCards;
     /// One record for the whole run.
     static const Ref<SettingData> settingData;
