@@ -20,7 +20,6 @@ constexpr double footerHeight = 40;
 
 TowerShopWin::TowerShopWin(std::string title) : Window(std::move(title)) {
     setBuyWin(make<TowerShopBuyWin>());
-    addEventListener("initialize", this, [this] { dispatchEventWith("finashCreateList"); });
     addEventListener("addedToStage", this, [this] {
         _hasHinted = false;
         hintAtPages();

@@ -15,8 +15,8 @@ namespace game {
 ///
 /// A shop fills a window of its own, or a page within another one: see `showAsPage`.
 ///
-/// Events: "finashCreateList" once, when the parts are there. "getShopItemPrice" with the price of all that is bought,
-/// then "buyShopItem" with {item_id, num, shop_type}, both bubbling. "closeShopWin" when the player has closed it.
+/// Events: "getShopItemPrice" with the price of all that is bought, then "buyShopItem" with {item_id, num, shop_type},
+/// both bubbling. "closeShopWin" when the player has closed it.
 class TowerShopWin : public Window {
 public:
     /// The title is the name of its picture, as in every window.
@@ -26,7 +26,6 @@ public:
     void setOffers(Ref<Collection> offers);
     TowerShopBuyWin& buyWinState() const { return *_buyWin; }
     StyleLabel* clTowerGold() const { return _clTowerGold.get(); }
-    List* shopItemList() const { return _shopItemList.get(); }
     /// Closes the question how many, if it is open.
     void comfirmRemove();
 

@@ -29,16 +29,14 @@ struct ShopTest : SampleWorld {
 
     Ref<TowerShopWin> open(int money) {
         auto shop = make<TowerShopWin>();
-        shop->addEventListener("finashCreateList", EventCallback([shop = shop.get()] {
-                                   std::vector<Value> offers = {offer(1, 3, 120), offer(2, 1111001, 1500, 30),
-                                                                offer(3, 1001, 12345, 20), offer(1, 71, 0)};
-                                   for (const int id : {1, 2, 3, 17, 71, 72, 73})
-                                       offers.emplace_back(offer(1, id, id * 10));
-                                   shop->shopItemList()->setDataProvider(make<Collection>(offers));
-                                   shop->clTowerGold()->setText("1000");
-                               }));
+        std::vector<Value> offers = {offer(1, 3, 120), offer(2, 1111001, 1500, 30), offer(3, 1001, 12345, 20),
+                                     offer(1, 71, 0)};
+        for (const int id : {1, 2, 3, 17, 71, 72, 73})
+            offers.emplace_back(offer(1, id, id * 10));
+        shop->setOffers(make<Collection>(offers));
         shop->buyWinState().setPrice(money);
         LayerManager::window()->addChild(shop);
+        shop->clTowerGold()->setText("1000");
         player.wait(2);
         return shop;
     }
@@ -86,7 +84,7 @@ TEST_F(ShopTest, APageShopHasNoFrameAndKnowsThePlayersMoney) {
     std::vector<Value> offers;
     for (const int id : {1, 17, 71, 208, 1, 17, 71, 208, 1, 17})
         offers.emplace_back(offer(1, id, 100));
-    shop->shopItemList()->setDataProvider(make<Collection>(offers));
+    shop->setOffers(make<Collection>(offers));
     player.wait(1);
     player.savePicture("shop as a page");
     EXPECT_TRUE(player.sees("1 / 2"));
