@@ -2,7 +2,7 @@
 
 #include "engine/lists/List.h"
 #include "modules/rank/RankRecords.h"
-#include "modules/rank/SlidingLabel.h"
+#include "ui/text/SlidingLabel.h"
 #include "ui/windows/Panel.h"
 
 namespace game {

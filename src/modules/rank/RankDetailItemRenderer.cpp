@@ -1,6 +1,7 @@
 #include "modules/rank/RankDetailItemRenderer.h"
 
 #include "engine/text/Utf.h"
+#include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -9,14 +10,6 @@ namespace game {
 namespace {
 
 constexpr double gap = 6;
-/// The player classes begin above it.
-constexpr int lastRace = 50;
-
-/// Null for what is no player's class.
-Ref<Texture> flagOf(const Value& career) {
-    const std::int32_t id = career.toInt();
-    return id > lastRace ? ResourceManager::instance().findTexture("flag" + std::to_string(id), "cardParts") : nullptr;
-}
 
 }
 
@@ -26,9 +19,7 @@ RankDetailItemRenderer::RankDetailItemRenderer() {
 }
 
 void RankDetailItemRenderer::initialize() {
-    _stripe = make<Panel>(Panel::PANEL_TWO);
-    _stripe->setSize(width(), height());
-    addChild(_stripe);
+    StripedItemRenderer::initialize();
     const auto addLabel = [this] { return put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 13); };
     const auto addFlag = [this] { return put(*this, make<Image>(), 0, 7); };
     _rank = addLabel();
@@ -41,13 +32,13 @@ void RankDetailItemRenderer::initialize() {
 }
 
 void RankDetailItemRenderer::commitData() {
+    StripedItemRenderer::commitData();
     const auto row = data().as<RankRowVO>();
     if (!row)
         return;
     const Value& values = row->values;
-    _stripe->setVisible(index() % 2 == 1);
-    _flag->setTexture(flagOf(values[1]));
-    _secondFlag->setTexture(flagOf(values[3]));
+    _flag->setTexture(classFlag(values[1].toInt()));
+    _secondFlag->setTexture(classFlag(values[3].toInt()));
     const std::int32_t rank = values[0].toInt();
     const bool isPair = _secondFlag->texture() && (rank < 1 || rank > 10);
 

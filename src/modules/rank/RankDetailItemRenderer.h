@@ -1,14 +1,13 @@
 #pragma once
 
 #include "modules/rank/RankRecords.h"
-#include "modules/rank/SlidingLabel.h"
-#include "ui/lists/BaseListItemRenderer.h"
-#include "ui/windows/Panel.h"
+#include "ui/lists/StripedItemRenderer.h"
+#include "ui/text/SlidingLabel.h"
 
 namespace game {
 
 /// A row of a leaderboard: a player and what he has, or two players who did something together.
-class RankDetailItemRenderer : public BaseListItemRenderer {
+class RankDetailItemRenderer : public StripedItemRenderer {
 public:
     static constexpr double rowWidth = 660;
 
@@ -22,7 +21,6 @@ private:
     /// A player's flag and name from there on; gives the place after them.
     double placePlayer(Image& flag, CustomLabel& name, double x, double room);
 
-    Ref<Panel> _stripe;
     Ref<CustomLabel> _rank;
     Ref<Image> _flag;
     Ref<CustomLabel> _name;

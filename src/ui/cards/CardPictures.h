@@ -15,7 +15,8 @@ inline std::string cardFrame(const CardData& card) {
 
 /// The flag of a class, 51 to 54; null for what is no class.
 inline Ref<Texture> classFlag(std::int32_t career) {
-    return career > 50 ? ResourceManager::instance().getTexture("flag" + std::to_string(career), "cardParts") : nullptr;
+    return career > 50 ? ResourceManager::instance().findTexture("flag" + std::to_string(career), "cardParts")
+                       : nullptr;
 }
 
 /// Shows another picture in its own size.

@@ -4,7 +4,6 @@
 #include "modules/arena/ranking/ArenaRankModel.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/windows/Panel.h"
 
 namespace game {
 
@@ -27,9 +26,7 @@ std::string pointsOf(const RankUnitVO& player) {
 }
 
 void RankItemRenderers::initialize() {
-    _ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    _ground->setSize(WIDTH, HEIGHT);
-    _ground->setVisible(false);
+    StripedItemRenderer::initialize();
     for (std::size_t i = 0; i < Columns().size(); ++i)
         _columns.push_back(put(*this, make<CustomLabel>(), 0, 0));
 }
@@ -48,10 +45,10 @@ void RankItemRenderers::showTexts(const Columns& texts, std::uint32_t color) {
 }
 
 void RankItemRenderers::commitData() {
+    StripedItemRenderer::commitData();
     const auto player = data().as<RankUnitVO>();
     if (!player)
         return;
-    _ground->setVisible(player->rank % 2 == 0);
     showTexts({std::to_string(player->rank), player->userName, classOf(*player), pointsOf(*player),
                std::to_string(player->winRate), std::to_string(player->power)});
 }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "ui/controls/CustomLabel.h"
-#include "ui/lists/BaseListItemRenderer.h"
+#include "ui/lists/StripedItemRenderer.h"
 
 namespace game {
 
 /// A player of the ranking with all that is known of him, column by column.
-class RankItemRenderers : public BaseListItemRenderer {
+class RankItemRenderers : public StripedItemRenderer {
 public:
     static constexpr double WIDTH = 870;
     static constexpr double HEIGHT = 38;
@@ -21,7 +21,6 @@ protected:
     void commitData() override;
 
 private:
-    Ref<DisplayObject> _ground;
     std::vector<Ref<CustomLabel>> _columns;
 };
 

@@ -9,8 +9,7 @@
 namespace game {
 
 void RoomRankItemRenderer::initialize() {
-    _ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    _ground->setSize(WIDTH, HEIGHT);
+    StripedItemRenderer::initialize();
     _rank = put(*this, make<CustomLabel>(CustomLabel::FONT20), RANK, 8);
     _badge = putPicture(*this, "arena/a", "modulesUI");
     _flag = put(*this, make<Image>(), 0, 0);
@@ -19,10 +18,10 @@ void RoomRankItemRenderer::initialize() {
 }
 
 void RoomRankItemRenderer::commitData() {
+    StripedItemRenderer::commitData();
     const auto player = data().as<RankUnitVO>();
     if (!player)
         return;
-    _ground->setVisible(player->rank % 2 == 0);
     _rank->setText(std::to_string(player->rank));
     showPicture(*_badge, rankBadge(player->rank));
     centerIn(*_badge, {54, 0, 34, HEIGHT});

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "ui/controls/CustomLabel.h"
-#include "ui/lists/BaseListItemRenderer.h"
-#include "ui/windows/Panel.h"
+#include "ui/lists/StripedItemRenderer.h"
 
 namespace game {
 
 /// A player of the ranking as the arena's room lists him.
-class RoomRankItemRenderer : public BaseListItemRenderer {
+class RoomRankItemRenderer : public StripedItemRenderer {
 public:
     static constexpr double WIDTH = 414;
     static constexpr double HEIGHT = 38;
@@ -23,7 +22,6 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Panel> _ground;
     Ref<CustomLabel> _rank;
     Ref<Image> _badge;
     Ref<Image> _flag;

@@ -1,4 +1,4 @@
-#include "modules/rank/SlidingLabel.h"
+#include "ui/text/SlidingLabel.h"
 
 #include "ui/controls/Centering.h"
 
