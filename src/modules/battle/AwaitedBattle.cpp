@@ -14,8 +14,6 @@ WeakRef<AwaitedBattle> interrupted;
 }
 
 void AwaitedBattle::prepare(const Setting& setting) {
-    _setting = setting;
-    _isDoubted = false;
     BattleInfoData& battle = BattleInfoData::current();
     if (battle.isInBattle || battle.isUnderWay)
         return;
@@ -40,24 +38,12 @@ void AwaitedBattle::resumeInterrupted() {
 }
 
 void AwaitedBattle::abandon() {
-    if (_waiting != Waiting::Start)
+    BattleInfoData& battle = BattleInfoData::current();
+    if (_waiting != Waiting::Start || battle.isUnderWay)
         return;
-    waitFor(Waiting::None);
-    // While it loads, it still needs what it was told.
-    if (!BattleInfoData::current().isInBattle && !BattleInfoData::current().isUnderWay)
-        BattleInfoData::current().clear();
-}
-
-void AwaitedBattle::doubt() {
-    if (BattleInfoData::current().isUnderWay)
-        return;
-    abandon();
-    _isDoubted = true;
-}
-
-void AwaitedBattle::confirm() {
-    if (_isDoubted)
-        prepare(_setting);
+    waitFor(Waiting::GivenUp);
+    if (!battle.isInBattle)
+        battle.clear();
 }
 
 void AwaitedBattle::setScene(std::int32_t scene) {
@@ -73,7 +59,7 @@ void AwaitedBattle::waitFor(Waiting event) {
     battle->removeEventListener("BattleStart", this, &AwaitedBattle::onStart);
     battle->removeEventListener("MapRewardCallback", this, &AwaitedBattle::onReward);
     battle->removeEventListener("BattleFinish", this, &AwaitedBattle::onFinish);
-    if (event == Waiting::None)
+    if (event != Waiting::Start && event != Waiting::Finish)
         return;
     if (event == Waiting::Start)
         battle->addEventListener("BattleStart", this, &AwaitedBattle::onStart);

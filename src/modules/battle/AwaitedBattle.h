@@ -25,26 +25,21 @@ public:
     void resume();
     /// A battle is being resumed: it belongs to whoever waited for it when the line was lost.
     static void resumeInterrupted();
-    /// It will not come. One that has begun is still waited for.
+    /// It will not come, as far as we know: one that is on its way all the same is still waited for.
     void abandon();
-    /// The server has refused it or lets us wait in vain. One that is on its way all the same is still waited for.
-    void doubt();
-    /// The server has agreed, if only after we had given up.
-    void confirm();
+    /// It was abandoned. When the server agrees after all, prepare it again.
+    bool isGivenUp() const { return _waiting == Waiting::GivenUp; }
     /// It will be fought elsewhere.
     void setScene(std::int32_t scene);
 
 private:
-    enum class Waiting { None, Start, Finish };
+    enum class Waiting { None, Start, Finish, GivenUp };
     void waitFor(Waiting event);
     void onStart();
     void onReward(const Value& reward);
     void onFinish(const Value& result);
 
     Waiting _waiting = Waiting::None;
-    Setting _setting;
-    /// It was given up, but may still come.
-    bool _isDoubted = false;
 };
 
 }

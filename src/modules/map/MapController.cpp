@@ -91,8 +91,7 @@ void MapController::listenToStage() {
         explainRefusal(*refusal);
     });
     model()->addEventListener("fightNpcResult", this, [this](const Value& fight) {
-        // Nobody was waiting any more, but the battle comes all the same.
-        if (_isFightOverdue && fight == _fight)
+        if (_battle->isGivenUp() && fight == _fight)
             prepareBattle(fight);
     });
     _battle->addEventListener("MapRewardCallback", this, &MapController::onReward);
@@ -195,11 +194,8 @@ void MapController::onRequestFailed(const std::string& service) {
     }
     if (service == "openMap" || service == "openWorldMap")
         hideLoading();
-    // The battle may have come without the answer.
-    if (service == "fightNpc" && !BattleInfoData::current().isUnderWay) {
+    if (service == "fightNpc")
         _battle->abandon();
-        _isFightOverdue = true;
-    }
 }
 
 void MapController::onClosed() {
@@ -211,7 +207,6 @@ void MapController::onClosed() {
 
 void MapController::prepareBattle(const Value& fight) {
     _fight = fight;
-    _isFightOverdue = false;
     _wonStars = 0;
     const std::int32_t stage = fight["hero_order_id"].toInt();
     const Ref<NpcInfoData> info = DataManager::getNpcInfoByID(stage);

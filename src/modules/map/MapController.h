@@ -47,9 +47,8 @@ private:
     Ref<ArmyInfoData> _awaitedStage;
 
     const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
-    /// What the last fight was asked for with, and whether the server has let us wait for it in vain.
+    /// What the last fight was asked for with.
     Value _fight;
-    bool _isFightOverdue = false;
     /// Won by the last fight.
     int _wonStars = 0;
 };

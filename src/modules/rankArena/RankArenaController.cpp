@@ -91,7 +91,10 @@ void RankArenaController::listenToChallenges() {
     view()->addEventListener("challengeHandler", this, &RankArenaController::challenge);
     model()->addEventListener("athleticsFightNoticeResult", this, &RankArenaController::fight);
     model()->addEventListener("athleticsFightNoticeWarning", this, &RankArenaController::warn);
-    model()->addEventListener("athleticsFightResult", _battle.get(), &AwaitedBattle::confirm);
+    model()->addEventListener("athleticsFightResult", this, [this] {
+        if (_battle->isGivenUp())
+            _battle->prepare({});
+    });
     model()->addEventListener(RankArenaModel::REQUEST_FAILED, this, &RankArenaController::onRequestFailed);
     _battle->addEventListener("BattleFinish", this, [this](const std::string& result) {
         // Without a result the line is lost.
@@ -130,10 +133,8 @@ bool RankArenaController::canFight() const {
 }
 
 void RankArenaController::onRequestFailed(const std::string& service) {
-    if (service == "goChallenge")
+    if (service == "goChallenge" || service == "athletics_fight_notice")
         _battle->abandon();
-    else if (service == "athletics_fight_notice")
-        _battle->doubt();
     else if (service == "buyShopItem")
         view()->shop->comfirmRemove();
 }

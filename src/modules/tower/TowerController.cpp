@@ -32,7 +32,10 @@ void TowerController::initialize() {
         _battle->prepare({});
         model()->request("fightTowerNpc", floor);
     });
-    model()->addEventListener("fightTowerNpcResult", _battle.get(), &AwaitedBattle::confirm);
+    model()->addEventListener("fightTowerNpcResult", this, [this] {
+        if (_battle->isGivenUp())
+            _battle->prepare({});
+    });
     _battle->addEventListener("BattleFinish", this, &TowerController::onBattleFinish);
     model()->addEventListener(TowerModel::REQUEST_FAILED, this, &TowerController::onRequestFailed);
 }
@@ -53,7 +56,7 @@ void TowerController::askForReset(std::int32_t price) {
 
 void TowerController::onRequestFailed(const std::string& service) {
     if (service == "fightTowerNpc")
-        _battle->doubt();
+        _battle->abandon();
 }
 
 void TowerController::onBattleFinish(const std::string& result) {
