@@ -40,9 +40,10 @@ private:
 };
 
 /// A controller that knows the exact kinds of its view and model.
-template <class ViewKind, class ModelKind = Model>
-class ControllerOf : public Controller {
+template <class ViewKind, class ModelKind = Model, std::derived_from<Controller> Base = Controller>
+class ControllerOf : public Base {
 protected:
+    using Base::Base;
     ViewKind* view() const { return static_cast<ViewKind*>(Controller::view()); }
     ModelKind* model() const { return static_cast<ModelKind*>(Controller::model()); }
 };

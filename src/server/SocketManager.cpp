@@ -132,8 +132,9 @@ void SocketManager::reConnectAction() {
     } else {
         log("正常游戏中 心跳停了！");
     }
-    leaveRoom();
+    // Screens that are not shown ask for nothing over a dead line.
     ModuleManager::closeAllModule();
+    leaveRoom();
     // After silence the old socket may still look connected, and a new connection would never be made.
     SocketConnection::instance().disconnect(true);
     LoadServiceBar::instance().show(ResourceManager::getLanguage("relianjie"));

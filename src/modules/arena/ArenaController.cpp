@@ -23,7 +23,14 @@ bool isForRewards() {
 
 }
 
+ArenaController::ArenaController()
+    : ControllerOf({.openHall = "OpenArenaHall",
+                    .leaveRoom = "LeaveArenaRoom",
+                    .lineLost = ModuleEvents::LEAVE_ARENA_ROOM,
+                    .resumeBattle = ModuleEvents::RESUME_ARENA_BATTLE}) {}
+
 void ArenaController::initialize() {
+    ControllerOf::initialize();
     listenToHall();
     listenToRoom();
     listenToPlaces();
@@ -35,9 +42,7 @@ void ArenaController::initialize() {
 }
 
 void ArenaController::dispose() {
-    _battle->abandon();
     _shadows->removeFromParent();
-    room().leave();
     ControllerOf::dispose();
 }
 
@@ -73,36 +78,25 @@ void ArenaController::follow(const Ref<RoomInviteVO>& invitation) {
     if (!model()->isFreeToAct())
         return;
     ScrollTip::instance().hide();
-    const Value wanted = Value::dictionary({{"room_id", invitation->roomId}, {"room_pass", invitation->roomPass}});
     if (invitation->roomCode <= 0) {
         ModuleManager::openByView(view(), false);
-        return model()->request("FindArenaRoom", wanted);
+        return model()->request("FindArenaRoom", invitation->wayIn());
     }
     if (room().isEntered())
         model()->requestInRoom("LeaveArenaRoom");
-    wanted.asDictionary()->set("copy_id", invitation->roomCode);
     ModuleManager::openByName("copy", false);
-    ModuleEvents::JOIN_DUNGEON_ROOM.send(wanted);
+    ModuleEvents::JOIN_DUNGEON_ROOM.send(invitation->wayIn());
 }
 
 // Room
 
 void ArenaController::listenToRoom() {
-    model()->addEventListener("roomEntered", this, &ArenaController::onRoomEntered);
     model()->addEventListener("roomJoined", this, [this] {
         // Who has given up waiting would never know that he sits there.
         if (!view()->isOnStage())
             model()->requestInRoom("LeaveArenaRoom");
     });
-    model()->addEventListener("roomLeft", this, &ArenaController::onRoomLeft);
     model()->addEventListener("roomNews", this, &ArenaController::onNews);
-    view()->addEventListener("closeRoom", this, &ArenaController::leaveRoom);
-    room().addEventListener("timeUp", this, &ArenaController::leaveRoom);
-    owner()->addEventListener(ModuleEvents::LEAVE_ARENA_ROOM, this, [this] {
-        // Nothing may be asked over a dead line, and a screen that is not shown asks for nothing.
-        ModuleManager::closeAllModule();
-        model()->leaveRoom();
-    });
 }
 
 void ArenaController::listenToPlaces() {
@@ -123,29 +117,17 @@ void ArenaController::listenToPlaces() {
 }
 
 void ArenaController::onRoomEntered() {
-    ModuleEvents::HOLD_INVITATIONS.send();
-    view()->showRoom();
+    RoomsController::onRoomEntered();
     askForRanking();
 }
 
-void ArenaController::leaveRoom() {
-    if (model()->isFreeToAct())
-        model()->requestInRoom("LeaveArenaRoom");
+void ArenaController::onRoomLeft(const Ref<RoomSmallJingVO>& left) {
+    view()->room().stopMatching();
+    RoomsController::onRoomLeft(left);
 }
 
-void ArenaController::onRoomLeft() {
-    _battle->abandon();
-    view()->room().stopMatching();
-    // The player may have gone on to a dungeon's room already.
-    if (DataManager::userData->room_flag == 0)
-        ModuleEvents::TAKE_INVITATIONS.send();
-    view()->showHall();
-    if (!view()->isOnStage())
-        return;
-    if (DataManager::isMultiuser)
-        model()->request("OpenArenaHall");
-    else
-        view()->dispatchEventWith("Close");
+bool ArenaController::isHallNext(const RoomSmallJingVO&) const {
+    return DataManager::isMultiuser;
 }
 
 void ArenaController::onNews(const Ref<RoomAction>& news) {
@@ -219,12 +201,8 @@ void ArenaController::listenToBattle() {
                                          {"arenaRoomReadyRequest", "ArenaRoomReady"},
                                          {"arenaRoomCancelReadyRequest", "ArenaRoomReadyCancel"}})
         view()->addEventListener(event, this, [this, service = service] { model()->requestInRoom(service); });
-    model()->addEventListener("roomBound", this, &ArenaController::prepareBattle);
-    model()->addEventListener("roomFree", _battle.get(), &AwaitedBattle::abandon);
     model()->addEventListener("shadowBattleStartResult", this, &ArenaController::prepareBattle);
-    owner()->addEventListener(ModuleEvents::RESUME_ARENA_BATTLE, _battle.get(), &AwaitedBattle::resume);
     _battle->addEventListener("BattleStart", this, [this] { view()->room().stopMatching(); });
-    _battle->addEventListener("BattleFinish", this, &ArenaController::onBattleFinish);
 }
 
 void ArenaController::prepareBattle() {

@@ -1,20 +1,25 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "modules/arena/ArenaModel.h"
 #include "modules/arena/ArenaView.h"
 #include "modules/arena/shadow/ArenaShadowBattlePopup.h"
-#include "modules/battle/AwaitedBattle.h"
+#include "modules/rooms/RoomsController.h"
 
 namespace game {
 
-/// Leads the player from the hall into a room, through its battle and back.
-class ArenaController : public ControllerOf<ArenaView, ArenaModel> {
+/// The encounter arena's hall and rooms, with the windows that lie over them.
+class ArenaController : public ControllerOf<ArenaView, ArenaModel, RoomsController> {
 public:
+    ArenaController();
     void dispose() override;
 
 protected:
     void initialize() override;
+    void onRoomEntered() override;
+    void onRoomLeft(const Ref<RoomSmallJingVO>& left) override;
+    bool isHallNext(const RoomSmallJingVO&) const override;
+    void prepareBattle() override;
+    void onBattleFinish(const std::string& result) override;
 
 private:
     void listenToHall();
@@ -25,12 +30,7 @@ private:
     void listenToShadows();
     void listenToBattle();
 
-    Room& room() const { return *model()->room(); }
-
     void onShown();
-    void onRoomEntered();
-    void leaveRoom();
-    void onRoomLeft();
     void onNews(const Ref<RoomAction>& news);
     void follow(const Ref<RoomInviteVO>& invitation);
     void onRequestFailed(const std::string& service);
@@ -40,10 +40,6 @@ private:
     void askForRewards(ArenaPointWin::Tab tab);
     void onRewardsClosed();
 
-    void prepareBattle();
-    void onBattleFinish(const std::string& result);
-
-    const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
     const Ref<ArenaShadowBattlePopup> _shadows = make<ArenaShadowBattlePopup>();
 };
 

@@ -1,23 +1,23 @@
 #pragma once
 
-#include "modules/rooms/CommonHallRoomListCanvas.h"
+#include "modules/rooms/CommonHallCanvas.h"
 
 namespace game {
 
-/// The rooms that wait for opponents, and the ways into one.
+/// The rooms that wait for opponents.
 ///
-/// Events, bubbling: "openCreateArenaWin", "openFastJoinArenaWin", "openFindArenaWin", "openArenaRankWin",
-/// "openArenaShopWin"; "findRoomRequest" for a tapped room.
-class ArenaHallCanvas : public Control {
+/// Events, besides those of every hall: "openCreateArenaWin", "openFastJoinArenaWin", "openFindArenaWin",
+/// "openArenaRankWin", "openArenaShopWin".
+class ArenaHallCanvas : public CommonHallCanvas {
 public:
+    ArenaHallCanvas();
     void setData(const RoomBigJingVO& hall);
 
 protected:
     void initialize() override;
 
 private:
-    const Ref<CommonHallRoomListCanvas> _rooms = make<CommonHallRoomListCanvas>();
-    const Ref<CustomLabel> _activity = make<CustomLabel>(CustomLabel::FONT20);
+    Ref<CustomLabel> _activity;
 };
 
 }

@@ -13,7 +13,7 @@ ArenaRoomWin& ArenaView::room() {
 
 void ArenaView::initialize() {
     RoomsView::initialize();
-    addParts(hall, Ref<ArenaRoomWin>(&room()), static_cast<ArenaModel*>(model())->room()->isEntered());
+    addParts(hall, Ref<ArenaRoomWin>(&room()));
 
     const auto open = [this](ArenaEnterRoomWin::Type type) { return [this, type] { openEntry(type); }; };
     hall->addEventListener("openCreateArenaWin", this, open(ArenaEnterRoomWin::Type::Create));

@@ -22,7 +22,14 @@ std::int32_t freeDrawsAfter(std::int32_t runs) {
 
 }
 
+CopyController::CopyController()
+    : ControllerOf({.openHall = "open_hall",
+                    .leaveRoom = "left_room",
+                    .lineLost = ModuleEvents::LEAVE_DUNGEON_ROOM,
+                    .resumeBattle = ModuleEvents::RESUME_DUNGEON_BATTLE}) {}
+
 void CopyController::initialize() {
+    ControllerOf::initialize();
     listenToHall();
     listenToRoom();
     listenToPlaces();
@@ -35,8 +42,6 @@ void CopyController::initialize() {
 void CopyController::dispose() {
     _invitations->removeFromParent(true);
     view()->drawCardsWin->removeFromParent();
-    _battle->abandon();
-    room().leave();
     ControllerOf::dispose();
 }
 
@@ -58,16 +63,7 @@ void CopyController::listenToHall() {
 void CopyController::listenToRoom() {
     // He may have closed the screen, or have left a treasure cave, which closes it, before he was let in.
     model()->addEventListener("roomJoined", this, [this] { ModuleManager::openByView(view(), false); });
-    model()->addEventListener("roomEntered", this, &CopyController::onRoomEntered);
-    model()->addEventListener("roomLeft", this, &CopyController::onRoomLeft);
     model()->addEventListener("roomNews", this, &CopyController::onNews);
-    room().addEventListener("timeUp", this, &CopyController::leaveRoom);
-    owner()->addEventListener(ModuleEvents::LEAVE_DUNGEON_ROOM, this, [this] {
-        // Nothing may be asked over a dead line, and a screen that is not shown asks for nothing.
-        ModuleManager::closeAllModule();
-        model()->leaveRoom();
-    });
-    view()->addEventListener("closeRoom", this, &CopyController::leaveRoom);
 }
 
 void CopyController::listenToPlaces() {
@@ -107,15 +103,9 @@ void CopyController::joinRoom(const Value& request) {
     model()->request(isTreasureCave(request["copy_id"].toInt()) ? "join_cangb" : "join_room", request);
 }
 
-void CopyController::leaveRoom() {
-    if (model()->isFreeToAct())
-        model()->requestInRoom("left_room");
-}
-
 void CopyController::onRoomEntered() {
-    _invitations->hold();
+    RoomsController::onRoomEntered();
     ModuleEvents::ROOM_CHAT.send(std::to_string(room().data()->roomId));
-    view()->showRoom();
     askForCandidates();
 }
 
@@ -124,20 +114,13 @@ void CopyController::askForCandidates() {
 }
 
 void CopyController::onRoomLeft(const Ref<RoomSmallJingVO>& left) {
-    _battle->abandon();
-    // The player may have gone on to an arena's room already.
-    if (DataManager::userData->room_flag == 0) {
-        ModuleEvents::ROOM_CHAT.send("");
-        _invitations->take();
-    }
+    ModuleEvents::ROOM_CHAT.send("");
     view()->drawCardsWin->removeFromParent();
-    view()->showHall();
-    if (!view()->isOnStage())
-        return;
-    if (isTreasureCave(left->copyId))
-        view()->dispatchEventWith("Close");
-    else
-        model()->request("open_hall");
+    RoomsController::onRoomLeft(left);
+}
+
+bool CopyController::isHallNext(const RoomSmallJingVO& left) const {
+    return !isTreasureCave(left.copyId);
 }
 
 void CopyController::onNews(const Ref<RoomAction>& news) {
@@ -192,8 +175,7 @@ void CopyController::follow(const Ref<RoomInviteVO>& invitation) {
     if (invitation->roomCode <= 0)
         return;
     ModuleManager::openByView(view(), false);
-    joinRoom(Value::dictionary(
-        {{"room_id", invitation->roomId}, {"room_pass", invitation->roomPass}, {"copy_id", invitation->roomCode}}));
+    joinRoom(invitation->wayIn());
 }
 
 // The battle
@@ -210,10 +192,6 @@ void CopyController::listenToBattle() {
             model()->requestInRoom("room_ready");
     });
     view()->addEventListener("copyRoomCancelReadyRequest", this, [this] { model()->requestInRoom("cancel_ready"); });
-    model()->addEventListener("roomBound", this, &CopyController::prepareBattle);
-    model()->addEventListener("roomFree", _battle.get(), &AwaitedBattle::abandon);
-    owner()->addEventListener(ModuleEvents::RESUME_DUNGEON_BATTLE, _battle.get(), &AwaitedBattle::resume);
-    _battle->addEventListener("BattleFinish", this, &CopyController::onBattleFinish);
 }
 
 void CopyController::prepareBattle() {

@@ -1,20 +1,25 @@
 #pragma once
 
-#include "core/Controller.h"
-#include "modules/battle/AwaitedBattle.h"
 #include "modules/copy/CopyModel.h"
 #include "modules/copy/CopyView.h"
 #include "modules/copy/invitations/InviteButton.h"
+#include "modules/rooms/RoomsController.h"
 
 namespace game {
 
-/// Leads the player from the hall or an invitation into a room, through its battle and to the draw.
-class CopyController : public ControllerOf<CopyView, CopyModel> {
+/// The dungeons' hall and rooms, the invitations to rooms of every kind, and the draw after a victory.
+class CopyController : public ControllerOf<CopyView, CopyModel, RoomsController> {
 public:
+    CopyController();
     void dispose() override;
 
 protected:
     void initialize() override;
+    void onRoomEntered() override;
+    void onRoomLeft(const Ref<RoomSmallJingVO>& left) override;
+    bool isHallNext(const RoomSmallJingVO& left) const override;
+    void prepareBattle() override;
+    void onBattleFinish(const std::string& result) override;
 
 private:
     void listenToHall();
@@ -24,27 +29,20 @@ private:
     void listenToBattle();
     void listenToDraw();
 
-    Room& room() const { return *model()->room(); }
     bool hasRunsLeft() const;
 
     void makeRoom(const Value& request);
     void joinRoom(const Value& request);
-    void leaveRoom();
-    void onRoomEntered();
-    void onRoomLeft(const Ref<RoomSmallJingVO>& left);
     void onNews(const Ref<RoomAction>& news);
     void changeCopy(std::int32_t copyId);
     void askForCandidates();
     void follow(const Ref<RoomInviteVO>& invitation);
 
-    void prepareBattle();
-    void onBattleFinish(const std::string& result);
     void countRun();
     void onRequestFailed(const std::string& service);
     void onDrawClosed();
 
     Ref<InviteButton> _invitations;
-    const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
 };
 
 }

@@ -1,16 +1,15 @@
 #pragma once
 
-#include "modules/rooms/CommonHallRoomListCanvas.h"
-#include "ui/controls/CustomLabel.h"
+#include "modules/rooms/CommonHallCanvas.h"
 
 namespace game {
 
 /// The rooms that wait for a partner, and how often the player may still go.
 ///
-/// Events: "openCreateCopyWin", "openFindCopyWin", "openFastJoinCopyWin"; "findRoomRequest", bubbling, for a tapped
-/// room.
-class CopyHallCanvas : public Control {
+/// Events, besides those of every hall: "openCreateCopyWin", "openFindCopyWin", "openFastJoinCopyWin".
+class CopyHallCanvas : public CommonHallCanvas {
 public:
+    CopyHallCanvas();
     /// So many times a day there are cards to draw for free.
     static constexpr int freeRuns = 6;
     /// The text that tells how many of them are left.
@@ -22,7 +21,6 @@ protected:
     void initialize() override;
 
 private:
-    const Ref<CommonHallRoomListCanvas> _rooms = make<CommonHallRoomListCanvas>();
     Ref<CustomLabel> _visits;
     Ref<CustomLabel> _draws;
 };

@@ -8,8 +8,8 @@ namespace game {
 
 /// The dungeon room in which the player waits with his partner, or a treasure cave. It follows the room by itself.
 ///
-/// Events: "Close"; "changeCopy" when the owner wants another dungeon; "copyRoomStartFightRequest",
-/// "copyRoomReadyRequest" and "copyRoomCancelReadyRequest". The players' places and the invitations bubble theirs.
+/// Events, besides those of every room: "changeCopy" when the owner wants another dungeon; bubbling,
+/// "copyRoomStartFightRequest", "copyRoomReadyRequest", "copyRoomCancelReadyRequest" and those of the invitations.
 class CopyRoomWin : public CommonRoomWin {
 public:
     explicit CopyRoomWin(CopyModel& model);

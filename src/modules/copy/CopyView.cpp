@@ -7,10 +7,9 @@
 namespace game {
 
 void CopyView::initialize() {
-    FullWindow::initialize();
-    auto& copies = *static_cast<CopyModel*>(model());
-    const auto room = make<CopyRoomWin>(copies);
-    addParts(hall, room, copies.room()->isEntered());
+    RoomsView::initialize();
+    const auto room = make<CopyRoomWin>(*static_cast<CopyModel*>(model()));
+    addParts(hall, room);
 
     hall->addEventListener("openCreateCopyWin", this, &CopyView::openChoice);
     hall->addEventListener("openFindCopyWin", this, &CopyView::openSearch);

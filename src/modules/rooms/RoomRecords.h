@@ -119,6 +119,13 @@ struct RoomInviteVO : Record {
     std::int32_t isInvite;
     std::int32_t career;
 
+    /// With this the server lets the player in.
+    Value wayIn() const {
+        const Value request = Value::dictionary({{"room_id", roomId}, {"room_pass", roomPass}});
+        if (roomCode > 0)
+            request.asDictionary()->set("copy_id", roomCode);
+        return request;
+    }
     void copy(const RoomInviteVO& from) {
         const auto own = std::tuple(isInvite, career);
         *this = from;

@@ -19,7 +19,7 @@ protected:
     /// `hasPasswords` where players can lock their rooms.
     explicit RoomsView(bool hasPasswords = false) : _search(make<CommonFindRoomWin>(hasPasswords)) {}
     /// Called once, when the screen is built.
-    void addParts(const Ref<Control>& hall, const Ref<Window>& room, bool isInRoom);
+    void addParts(const Ref<Control>& hall, const Ref<Window>& room);
     virtual void show(const Ref<Control>& part);
     /// Asks for the number of a room.
     void openSearch();

@@ -1,0 +1,50 @@
+#include "modules/rooms/RoomsController.h"
+
+#include "data/DataManager.h"
+
+namespace game {
+
+void RoomsController::initialize() {
+    model()->addEventListener("roomEntered", this, &RoomsController::onRoomEntered);
+    model()->addEventListener("roomLeft", this, &RoomsController::onRoomLeft);
+    view()->addEventListener("closeRoom", this, &RoomsController::leaveRoom);
+    room().addEventListener("timeUp", this, &RoomsController::leaveRoom);
+    owner()->addEventListener(_names.lineLost, model(), &RoomModel::leaveRoom);
+
+    model()->addEventListener("roomBound", this, &RoomsController::prepareBattle);
+    model()->addEventListener("roomFree", _battle.get(), &AwaitedBattle::abandon);
+    owner()->addEventListener(_names.resumeBattle, _battle.get(), &AwaitedBattle::resume);
+    _battle->addEventListener("BattleFinish", this, &RoomsController::onBattleFinish);
+}
+
+void RoomsController::dispose() {
+    _battle->abandon();
+    room().leave();
+    ControllerOf::dispose();
+}
+
+void RoomsController::onRoomEntered() {
+    ModuleEvents::HOLD_INVITATIONS.send();
+    view()->showRoom();
+}
+
+void RoomsController::leaveRoom() {
+    if (model()->isFreeToAct())
+        model()->requestInRoom(_names.leaveRoom);
+}
+
+void RoomsController::onRoomLeft(const Ref<RoomSmallJingVO>& left) {
+    _battle->abandon();
+    // The player may have gone on to a room of the other kind already.
+    if (DataManager::userData->room_flag == 0)
+        ModuleEvents::TAKE_INVITATIONS.send();
+    view()->showHall();
+    if (!view()->isOnStage())
+        return;
+    if (isHallNext(*left))
+        model()->request(_names.openHall);
+    else
+        view()->dispatchEventWith("Close");
+}
+
+}
