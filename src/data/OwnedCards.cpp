@@ -1,6 +1,6 @@
 #include "data/OwnedCards.h"
 
-#include "data/DataManager.h"
+#include "data/CardItems.h"
 
 namespace game {
 
@@ -10,11 +10,9 @@ constexpr std::int32_t isNew = 1;
 
 /// Null when no data file knows the card.
 Ref<CardItemData> cardOf(const Value& entry) {
-    const Ref<CardData> known = DataManager::getCardByID(entry["cid"].toInt());
-    if (!known)
+    Ref<CardItemData> card = createCardItem(entry["cid"].toInt());
+    if (!card)
         return nullptr;
-    auto card = make<CardItemData>();
-    card->copy(*known);
     card->tid = entry["tid"].toInt();
     card->num = entry["num"].toInt();
     card->status = entry["status"].toInt();

@@ -1,6 +1,7 @@
 #include "modules/cardsManual/CardsManualModel.h"
 
 #include "core/ResourceManager.h"
+#include "data/CardItems.h"
 #include "data/DataManager.h"
 
 namespace game {
@@ -38,9 +39,7 @@ Ref<Collection> choices(std::span<const Category> categories) {
 Value toRow(const Value& entries) {
     std::vector<Value> cards;
     for (std::size_t i = 0; i < entries.size(); ++i)
-        if (const Ref<CardData> known = DataManager::getCardByID(entries[i]["cid"].toInt())) {
-            const auto card = make<CardItemData>();
-            card->copy(*known);
+        if (const Ref<CardItemData> card = createCardItem(entries[i]["cid"].toInt())) {
             card->enabled = entries[i]["flag"].toInt() == 1;
             cards.push_back(card);
         }

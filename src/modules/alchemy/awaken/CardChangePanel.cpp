@@ -1,6 +1,6 @@
 #include "modules/alchemy/awaken/CardChangePanel.h"
 
-#include "data/DataManager.h"
+#include "data/CardItems.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/tips/CardTip.h"
@@ -54,11 +54,7 @@ void CardChangePanel::initialize() {
 }
 
 void CardChangePanel::showCard(int id) {
-    const Ref<CardData> known = DataManager::getCardByID(id);
-    auto card = known ? make<CardItemData>() : nullptr;
-    if (card)
-        card->copy(*known);
-    _newCard->setData(card);
+    _newCard->setData(createCardItem(id));
 }
 
 void CardChangePanel::setCostTitle(const char* key) {

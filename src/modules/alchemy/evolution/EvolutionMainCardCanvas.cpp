@@ -1,5 +1,6 @@
 #include "modules/alchemy/evolution/EvolutionMainCardCanvas.h"
 
+#include "data/CardItems.h"
 #include "data/DataManager.h"
 #include "engine/base/Strings.h"
 #include "modules/alchemy/cards/PoolLine.h"
@@ -21,12 +22,7 @@ Ref<EvolutionCardVO> slotWith(const Ref<CardItemData>& card) {
 /// The card of the next stage; null at the end of the line.
 Ref<CardItemData> nextStage(int id) {
     const Ref<CardEvoGropressData> row = DataManager::getCardEvoGropressByID(id);
-    const Ref<CardData> next = row && row->next_cid > 0 ? DataManager::getCardByID(row->next_cid) : nullptr;
-    if (!next)
-        return nullptr;
-    auto card = make<CardItemData>();
-    card->copy(*next);
-    return card;
+    return row && row->next_cid > 0 ? createCardItem(row->next_cid) : nullptr;
 }
 
 Ref<CardItemData> cardIn(const EvolutionItemRenderer& box) {

@@ -1,5 +1,6 @@
 #include "modules/battle/result/RewardRows.h"
 
+#include "data/CardItems.h"
 #include "data/DataManager.h"
 #include "ui/rewards/Currency.h"
 
@@ -22,13 +23,11 @@ Value createItemRow(std::int32_t id, std::int32_t count) {
 }
 
 Value createCardRow(std::int32_t id, std::int32_t count) {
-    const Ref<CardData> card = DataManager::getCardByID(id);
+    const Ref<CardItemData> card = createCardItem(id);
     if (!card)
         return createItemRow(0, count);
-    const auto owned = make<CardItemData>();
-    owned->CardData::copy(*card);
-    owned->num = count;
-    return owned;
+    card->num = count;
+    return card;
 }
 
 std::vector<Value> rowsOf(const BattleMapRewardData& reward) {

@@ -1,5 +1,6 @@
 #include "modules/rankArena/backup/RankArenaBackupModel.h"
 
+#include "data/CardItems.h"
 #include "data/DataManager.h"
 #include "server/MessageTypes.h"
 
@@ -26,12 +27,11 @@ void RankArenaBackupModel::onFormation(const Ref<FormationReply>& reply) {
         _soldierInfo->userInfoVO = make<UserInfoVO>();
     std::vector<Ref<CardItemData>> cards;
     for (const Ref<SoldierVO>& soldier : designInfo()->card_list) {
-        const Ref<CardData> card = DataManager::getCardByID(soldier->cid);
+        const Ref<CardItemData> card = createCardItem(soldier->cid);
         if (!card)
             continue;
-        cards.push_back(make<CardItemData>());
-        cards.back()->copy(*card);
-        cards.back()->enabled = soldier->flag == 1;
+        card->enabled = soldier->flag == 1;
+        cards.push_back(card);
     }
     _designCardCollection->setItems(cards);
     for (int square = 0; square < DesignInfoVO::squares; ++square)
