@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
+#include "data/CardItems.h"
 #include "data/DataManager.h"
 #include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
@@ -58,20 +59,17 @@ void CardSetModel::initialize() {
 void CardSetModel::request(const std::string& name, Value data) {
     if (name == "openCard" || name == "createNewKit" || name == "changeKit")
         save();
-    if (name == "changeKit")
-        _awaitedKit = data["kid"].toInt();
     if (name == "openCard") {
         updateLimits();
         if (std::exchange(_isKitForeign, false))
-            forgetKits();
+            replaceKits({});
     }
     ServerModel::request(name, std::move(data));
 }
 
-void CardSetModel::forgetKits() {
-    _awaitedKit = 0;
+void CardSetModel::replaceKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
     _selectedKit = nullptr;
-    _allKitCollection->removeAll();
+    setKits(kits);
     loadKit(nullptr);
 }
 
@@ -88,14 +86,13 @@ void CardSetModel::onCurrentKit(const Ref<CardSetKitReply>& reply) {
         ModuleManager::getModuleByName("main")->dispatchEventWith("UpdateCardInfo", cards);
     if (_isPickListOld)
         updatePickList();
-    // An overdue reply must not replace another feature's kit.
     if (reply->currentKitInfoVO && !_isKitForeign)
         loadKit(reply->currentKitInfoVO);
     dispatchEventWith("InitData");
 }
 
 void CardSetModel::onKitList(const Value& reply) {
-    if (!isAgreed(reply, Success::One, Refusal::Logged))
+    if (!isAgreed(reply, Success::One, Refusal::Logged) || _isKitForeign)
         return;
     setKits(toRecords<CardSetKitInfoData>(reply["kitInfoVoArray"]));
     dispatchEventWith("UpdateKitList");
@@ -109,6 +106,8 @@ void CardSetModel::setKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
 }
 
 void CardSetModel::onKitCreated(const Ref<CardSetKitReply>& reply) {
+    if (_isKitForeign)
+        return;
     if (reply->currentKitInfoVO)
         changeKit(reply->currentKitInfoVO);
     request("openKitList");
@@ -125,17 +124,21 @@ void CardSetModel::onSaved(const Value& reply, const Value& sent) {
 
 void CardSetModel::onKitChanged(const Ref<CardSetKitReply>& reply) {
     const Ref<CardSetKitData>& kit = reply->currentKitInfoVO;
-    // An overdue reply must not mix up the player's kits with another feature's.
-    if (!kit || kit->kid != _awaitedKit)
+    if (!kit)
         return;
-    _selectedKit = nullptr;
-    for (const Value& item : _allKitCollection->items())
-        if (const auto row = item.as<CardSetKitInfoData>(); row->tid == kit->kid)
-            _selectedKit = row;
-    loadKit(kit);
+    for (const Value& item : _allKitCollection->items()) {
+        const auto row = item.as<CardSetKitInfoData>();
+        if (row->tid != kit->kid)
+            continue;
+        _selectedKit = row;
+        return loadKit(kit);
+    }
+    // It was wanted by an editor that has made room for another one.
 }
 
 void CardSetModel::onKitDeleted(const Ref<CardSetKitReply>& reply) {
+    if (_isKitForeign)
+        return;
     const Ref<CardSetKitData>& kit = reply->currentKitInfoVO;
     if (kit && (!_currentKit || kit->kid != _currentKit->kid))
         loadKit(kit);
@@ -170,15 +173,10 @@ void CardSetModel::changeKit(const Ref<CardSetKitData>& kit) {
 }
 
 Ref<CardItemData> CardSetModel::createKitCard(int id, int copies) const {
-    Ref<CardItemData> card;
-    if (const Ref<CardItemData> owned = getPickItemDataByID(id)) {
-        card = clone(owned);
-    } else if (const Ref<CardData> known = DataManager::getCardByID(id)) {
-        card = make<CardItemData>();
-        card->copy(*known);
-    } else {
+    const Ref<CardItemData> owned = getPickItemDataByID(id);
+    Ref<CardItemData> card = owned ? clone(owned) : createCardItem(id);
+    if (!card)
         return nullptr;
-    }
     card->num = copies;
     card->enabled = true;
     return card;
@@ -301,15 +299,10 @@ void CardSetModel::seeAllCards() {
         seeCard(card);
 }
 
-void CardSetModel::awaitForeignKit() {
+void CardSetModel::editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
     save();
     _isKitForeign = true;
-    forgetKits();
-}
-
-void CardSetModel::editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
-    _isKitForeign = true;
-    setKits(kits);
+    replaceKits(kits);
 }
 
 void CardSetModel::editCorpsKits(const std::vector<Ref<CardSetKitInfoData>>& kits,

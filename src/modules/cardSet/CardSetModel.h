@@ -67,11 +67,8 @@ public:
     /// The same for all cards, of which the server is told.
     void seeAllCards();
 
-    /// Saves the player's kit and puts it away until "openCard", for an editor that has yet to ask for a kit of its
-    /// own: nothing can be edited before that is loaded.
-    void awaitForeignKit();
-    /// For the editors of other features, which work on kits of their own: the list shows these, and "changeKit" loads
-    /// them. The deck editor does not take such a kit for the player's deck.
+    /// For the editors of other features, which work on kits of their own: the list shows these, if they are known
+    /// already, and nothing can be edited until "changeKit" has loaded one. The player's kits are back with "openCard".
     void editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
     /// The same for the guild's war decks. The rules count all of them together, which hold these cards: `num` copies
     /// each. This lasts until `leaveCorpsKits`.
@@ -95,8 +92,8 @@ private:
 
     void updateLimits();
     void setKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
-    /// The list is that of other decks than will be needed next.
-    void forgetKits();
+    /// From now on other kits are edited, none of which is loaded yet.
+    void replaceKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
     /// Without a kit nothing can be edited.
     void changeKit(const Ref<CardSetKitData>& kit);
     void loadKit(const Ref<CardSetKitData>& kit);
@@ -117,9 +114,8 @@ private:
     int _upperLimitNum = 8;
     int _lowerLimitNum = 8;
     bool _isNeedSave = false;
+    /// Another feature's kits are edited. Answers about the player's own are overdue.
     bool _isKitForeign = false;
-    /// Which kit "changeKit" has asked for, unless something else was wanted since; 0 for none.
-    int _awaitedKit = 0;
     /// The cards of all war decks together while they are edited.
     Ref<Collection> _corpsKitCollection;
     std::vector<CardOperateRecordData> _allBackOperateRecordCard;

@@ -89,7 +89,8 @@ TEST_F(CardSetModelTest, RatesTheDeckAndRefusesWhatIsAgainstItsRules) {
     EXPECT_EQ(model->currentKit()->battle_num, 310);
     add(12001);
     EXPECT_TRUE(player.waitFor("Wrong class, can't add!"));
-    model->editCorpsKits({}, {}, 2);
+    model->editCorpsKits({model->selectedKit()}, {}, 2);
+    changeKit(1);
     add(1);
     EXPECT_TRUE(player.waitFor("Card limit maxed!"));
     EXPECT_EQ(model->kitCardNum(), 2);

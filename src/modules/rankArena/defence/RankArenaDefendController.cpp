@@ -36,7 +36,8 @@ void RankArenaDefendController::initialize() {
 
 void RankArenaDefendController::onCardSetOpened() {
     _isCardSetLent = true;
-    _cardSet->awaitForeignKit();
+    // Which decks there are is yet to be asked.
+    _cardSet->editForeignKits({});
     _cardSet->pickCardSet(view()->cardSet->pickFilter());
     model()->request("open_defend_kit");
 }
