@@ -13,7 +13,7 @@ void StripedItemRenderer::initialize() {
 }
 
 void StripedItemRenderer::commitData() {
-    _stripe->setVisible(index() % 2 == 1);
+    _stripe->setVisible(isStriped());
 }
 
 }

@@ -10,6 +10,7 @@ class StripedItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
+    virtual bool isStriped() const { return index() % 2 == 1; }
 
 private:
     Ref<DisplayObject> _stripe;

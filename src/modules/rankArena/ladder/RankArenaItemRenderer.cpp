@@ -7,15 +7,14 @@
 namespace game {
 
 void RankArenaItemRenderer::initialize() {
-    const auto addArea = [this](double rim, std::uint32_t color, double alpha) {
+    StripedItemRenderer::initialize();
+    const auto addArea = [this](double rim, std::uint32_t color) {
         const auto area = put(*this, make<Quad>(WIDTH - 2 * rim, HEIGHT - 2 - 2 * rim, color), rim, 1 + rim);
-        area->setAlpha(alpha);
         area->setTouchable(false);
         return area;
     };
-    _ownRim = addArea(0, 0xE8B84A, 1);
-    _ownArea = addArea(2, 0x140C38, 1);
-    _shade = addArea(0, 0x000000, 0.25);
+    _ownRim = addArea(0, 0xE8B84A);
+    _ownArea = addArea(2, 0x140C38);
     _career = putPicture(*this, "", "cardParts");
     for (Ref<CustomLabel>& label : _labels)
         label = put(*this, make<CustomLabel>(), 0, 0);
@@ -34,12 +33,12 @@ void RankArenaItemRenderer::commitData() {
     const auto player = data().as<DefianterInfoVO>();
     if (!player)
         return;
+    StripedItemRenderer::commitData();
     const bool isTop = player->top_flag == 1;
     _btnLook->setVisible(isTop);
     _btnChallenge->setVisible(!isTop && !player->is_user);
     _ownRim->setVisible(player->is_user);
     _ownArea->setVisible(player->is_user);
-    _shade->setVisible(!player->is_user && player->count % 2 == 1);
     showPicture(*_career, classFlag(player->career_id));
     centerIn(*_career, CLASS);
 
@@ -59,6 +58,11 @@ void RankArenaItemRenderer::commitData() {
         label.setText(text);
         fitIn(label, column);
     }
+}
+
+bool RankArenaItemRenderer::isStriped() const {
+    const auto player = data().as<DefianterInfoVO>();
+    return !player->is_user && player->count % 2 == 1;
 }
 
 void RankArenaItemRenderer::challenge() {

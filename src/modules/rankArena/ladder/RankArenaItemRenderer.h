@@ -3,14 +3,14 @@
 #include "modules/rankArena/RankArenaRecords.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
-#include "ui/lists/BaseListItemRenderer.h"
+#include "ui/lists/StripedItemRenderer.h"
 
 namespace game {
 
 /// A player on the ladder. The best show their deck, the others can be challenged.
 ///
 /// Events, bubbling: "challengeHandler" with {defense_userid}, "lookCardHandler" with the row's record.
-class RankArenaItemRenderer : public BaseListItemRenderer {
+class RankArenaItemRenderer : public StripedItemRenderer {
 public:
     static constexpr double WIDTH = 892;
     static constexpr double HEIGHT = 55;
@@ -31,6 +31,7 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
+    bool isStriped() const override;
 
 private:
     Ref<CustomButton> addButton(const char* style, const char* caption, Callback<> onTap);
@@ -39,7 +40,6 @@ private:
 
     Ref<Quad> _ownRim;
     Ref<Quad> _ownArea;
-    Ref<Quad> _shade;
     Ref<Image> _career;
     /// In the order of their columns.
     std::array<Ref<CustomLabel>, 5> _labels;

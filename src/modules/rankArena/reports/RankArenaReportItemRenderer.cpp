@@ -16,10 +16,7 @@ constexpr double careerWidth = 40;
 }
 
 void RankArenaReportItemRenderer::initialize() {
-    _shade = make<Quad>(WIDTH, HEIGHT - 2, 0x000000);
-    _shade->setAlpha(0.25);
-    _shade->setTouchable(false);
-    put(*this, _shade, 0, 1);
+    StripedItemRenderer::initialize();
     _career = putPicture(*this, "", "cardParts");
     for (Ref<CustomLabel>& label : _labels)
         label = put(*this, make<CustomLabel>(), 0, 0);
@@ -41,6 +38,7 @@ void RankArenaReportItemRenderer::commitData() {
     const auto report = data().as<ArenaReportVO>();
     if (!report)
         return;
+    StripedItemRenderer::commitData();
     const bool hasAttacked = report->battle_flag == 1;
     const bool hasWon = report->battle_type == 1;
     const std::uint32_t color = hasWon ? green : red;
@@ -61,7 +59,6 @@ void RankArenaReportItemRenderer::commitData() {
 
     showPicture(*_career, classFlag(report->defiant_career_id));
     _career->setPosition(columns[2].x, centered(HEIGHT, _career->height()));
-    _shade->setVisible(index() % 2 == 0);
     _btnReplay->setEnabled(report->play_back == 1);
     _btnRevenge->setEnabled(!hasWon);
 }

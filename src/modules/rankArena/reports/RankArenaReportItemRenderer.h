@@ -3,7 +3,7 @@
 #include "modules/rankArena/reports/ArenaReportRecords.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
-#include "ui/lists/BaseListItemRenderer.h"
+#include "ui/lists/StripedItemRenderer.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ namespace game {
 ///
 /// Events, bubbling: "readReportRequest" with {battle_key} to see it again; "challengeHandler" with {defense_userid,
 /// revenge: 1}.
-class RankArenaReportItemRenderer : public BaseListItemRenderer {
+class RankArenaReportItemRenderer : public StripedItemRenderer {
 public:
     static constexpr double WIDTH = 892;
     static constexpr double HEIGHT = 60;
@@ -34,7 +34,6 @@ private:
     void replay();
     void takeRevenge();
 
-    Ref<Quad> _shade;
     Ref<Image> _career;
     std::array<Ref<CustomLabel>, 4> _labels;
     Ref<CustomButton> _btnReplay;
