@@ -4,19 +4,15 @@
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "engine/controls/ImageLoader.h"
-#include "engine/lists/TiledLayout.h"
 #include "modules/rankArena/backup/RankArenaDefendCardItemRenderer.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/lists/PageButton.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
 
 namespace {
 
-constexpr int cardsOnPage = 6;
-constexpr double cardGap = 20;
 constexpr double detailWidth = 555;
 constexpr double detailHeight = 392;
 constexpr double cardScale = 1.4;
@@ -65,28 +61,10 @@ void RankArenaDefendSoldierWin::onAddedToStage() {
 }
 
 void RankArenaDefendSoldierWin::createList() {
-    const auto layout = make<TiledRowsLayout>();
-    layout->setPaging(Paging::Horizontal);
-    layout->setHorizontalGap(cardGap);
-    _list->setLayout(layout);
-    _list->setSnapToPages(true);
-    _list->setVerticalScrollPolicy(ScrollPolicy::Off);
-    _list->setScrollBarDisplay(ScrollBarDisplay::None);
+    put(*this, _row, centered(width(), _row->width()), 70);
     _list->setCellFactory([] { return make<RankArenaDefendCardItemRenderer>(); });
-    _list->setSize(cardsOnPage * (BaseCardItemRenderer::faceWidth + cardGap) - cardGap,
-                   BaseCardItemRenderer::faceHeight);
     _list->setDataProvider(_soldiers);
     _list->addEventListener("change", this, &RankArenaDefendSoldierWin::onSelected);
-    put(*this, _list, centered(width(), _list->width()), 70);
-    const auto addArrow = [this](const char* style, int pages, double x) {
-        const Ref<CustomButton> arrow =
-            putButton(*this, style, {},
-                      {this, [this, pages] { _list->turnToPage(_list->pageIndex() + pages, PageButton::TURN_TIME); }});
-        arrow->setMinTouchSize(80, 120);
-        arrow->setPosition(x - arrow->width() / 2, 141 - arrow->height() / 2);
-    };
-    addArrow(CustomButton::LEFT_ARROW, -1, _list->x() - 45);
-    addArrow(CustomButton::RIGHT_ARROW, 1, _list->x() + _list->width() + 45);
 }
 
 void RankArenaDefendSoldierWin::createUpgrade() {
@@ -141,7 +119,7 @@ void RankArenaDefendSoldierWin::selectAgain() {
         return;
     const int place = lastPlace();
     _list->setSelectedIndex(place);
-    _list->turnToPage(place / cardsOnPage, PageButton::TURN_TIME);
+    _row->turnToPageOf(place);
 }
 
 int RankArenaDefendSoldierWin::lastPlace() const {

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/lists/List.h"
 #include "modules/rankArena/backup/RankArenaBackupModel.h"
-#include "ui/controls/CustomButton.h"
+#include "ui/cards/CardRow.h"
 #include "ui/rewards/TapCell.h"
 #include "ui/tips/CardTip.h"
 
@@ -45,7 +44,8 @@ private:
     void pay();
 
     RankArenaBackupModel& _model;
-    const Ref<List> _list = make<List>();
+    const Ref<CardRow> _row = make<CardRow>(6, 20, 45);
+    const Ref<List> _list = _row->cards;
     const Ref<Collection> _soldiers = make<Collection>();
     const Ref<CardTip> _tip = make<CardTip>();
     const Ref<Container> _upgrade = make<Container>();
