@@ -2,6 +2,7 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/GameConfig.h"
+#include "modules/rankArena/RankArenaOffers.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -21,13 +22,12 @@ void RankArenaView::initialize() {
     addEventListener("arenaTimeOut", this, [this] { show(*choice); });
     addEventListener("enterRankArena", this, &RankArenaView::openLadder);
     addEventListener("openRankArenaShop", this, &RankArenaView::openShop);
-    addEventListener("openDefence", this, &RankArenaView::openDefence);
-    addEventListener("openBackup", this, &RankArenaView::openBackup);
-    addEventListener("openReports", this, &RankArenaView::openReports);
-    addEventListener("openRules", this, &RankArenaView::openRules);
+    const std::pair<const char*, Ref<Control>> popups[] = {
+        {"openDefence", defence}, {"openBackup", backup}, {"openReports", reports}, {"openRules", _rules}};
+    for (const auto& [event, popup] : popups)
+        addEventListener(event, this, [this, popup = popup] { CustomPopUpManager::addDimmed(popup, this); });
     addEventListener("lookCardHandler", this, &RankArenaView::openDeckOf);
     addEventListener("buyChallenge", this, &RankArenaView::askForChallenge);
-    _purchase->addEventListener("addNum", this, [this] { dispatchEventWith("athleticsBuyVipNumRequest"); });
     shop->setOffers(ranked().allShopItemCollection());
     shop->addEventListener("closeShopWin", this, [this] { show(*_ladder); });
 
@@ -59,29 +59,10 @@ void RankArenaView::openShop() {
 }
 
 void RankArenaView::askForChallenge() {
-    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
-    _purchase->show({.desc = text("rankArena_zengjia1"),
-                     .price = text("tarde_huafei") + std::to_string(ranked().athleticsData().buy_gold),
-                     .confirm = text("rankArena_quedingzengjia"),
-                     .btnLabel = text("rankArena_zengjia"),
-                     .event = "addNum"});
+    const std::string price = std::to_string(ranked().athleticsData().buy_gold);
+    _purchase->show(offerMore("rankArena_zengjia1", ResourceManager::getLanguage("tarde_huafei") + price,
+                              "athleticsBuyVipNumRequest"));
     CustomPopUpManager::addDimmed(_purchase, this);
-}
-
-void RankArenaView::openDefence() {
-    CustomPopUpManager::addDimmed(defence, this);
-}
-
-void RankArenaView::openBackup() {
-    CustomPopUpManager::addDimmed(backup, this);
-}
-
-void RankArenaView::openReports() {
-    CustomPopUpManager::addDimmed(reports, this);
-}
-
-void RankArenaView::openRules() {
-    CustomPopUpManager::addDimmed(_rules, this);
 }
 
 void RankArenaView::openDeckOf(const Ref<DefianterInfoVO>& player) {

@@ -5,9 +5,9 @@
 #include "modules/rankArena/backup/RankArenaDefendSetPopup.h"
 #include "modules/rankArena/defence/RankArenaDefendViewPopup.h"
 #include "modules/rankArena/ladder/RankArenaCanvas.h"
-#include "modules/rankArena/reports/ArenaReportPopup.h"
 #include "modules/rankArena/reports/RankArenaLookCardPopup.h"
 #include "modules/rankArena/reports/RankArenaPopup.h"
+#include "modules/rankArena/reports/ArenaReportPopup.h"
 #include "ui/shop/TradePopup.h"
 #include "ui/windows/FullWindow.h"
 
@@ -22,9 +22,6 @@ namespace game {
 class RankArenaView : public FullWindow {
 public:
     void openLadder();
-    void openDefence();
-    void openBackup();
-    void openReports();
 
     const Ref<ArenaSelectCanvas> choice = make<ArenaSelectCanvas>();
     const Ref<RankArenaShop> shop = make<RankArenaShop>();
@@ -42,7 +39,6 @@ private:
     void show(const Control& part);
     void openShop();
     void askForChallenge();
-    void openRules();
     void openDeckOf(const Ref<DefianterInfoVO>& player);
 
     Ref<RankArenaCanvas> _ladder;

@@ -71,7 +71,7 @@ void TradePopup::commitQuestion() {
 
 void TradePopup::buy() {
     const Question question = _question;
-    dispatchEventWith(question.event, question.data);
+    dispatchEventWith(question.event, true, question.data);
     removeFromParent();
 }
 

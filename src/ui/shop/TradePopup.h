@@ -8,7 +8,7 @@ namespace game {
 /// Asks before the player pays for something: what it is, what it costs, and whether to go on. Its owner opens it as a
 /// pop-up and fills it anew each time.
 ///
-/// Event: the one that the question names, after which the pop-up closes.
+/// Event: the one that the question names, which bubbles. After it the pop-up closes.
 class TradePopup : public Popup {
 public:
     struct Question {

@@ -4,13 +4,10 @@
 #include "core/GameConfig.h"
 #include "core/Translators.h"
 #include "data/DataManager.h"
-#include "engine/lists/List.h"
-#include "engine/lists/TiledLayout.h"
 #include "modules/battle/field/BattleFactory.h"
+#include "modules/rankArena/RankArenaOffers.h"
 #include "modules/rankArena/backup/RankArenaCardItemRenderer.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/lists/PageButton.h"
 #include "ui/text/Amount.h"
 #include "ui/windows/Panel.h"
 
@@ -19,7 +16,6 @@ namespace game {
 namespace {
 
 constexpr int cardsOnPage = 4;
-constexpr double cardGap = 40;
 constexpr AmountRule positionPrice{1001};
 
 }
@@ -32,7 +28,6 @@ void RankArenaDefendSetWin::initialize() {
     createField();
     createTexts();
     createCards();
-    _purchase->addEventListener("addSoldierPos", this, [this] { dispatchEventWith("addSoldierPosRequest", true); });
     _model.addEventListener("openSoldierListResult", this, &RankArenaDefendSetWin::showFormation);
     _model.addEventListener("saveBattleSoldierResult", this, &RankArenaDefendSetWin::showSoldiers);
     _model.addEventListener(ServerModel::REQUEST_FAILED, this, &RankArenaDefendSetWin::showSoldiers);
@@ -105,38 +100,19 @@ void RankArenaDefendSetWin::createCards() {
     panel->setSize(892, 190);
     put(*this, panel, 34, 426);
 
-    const auto layout = make<TiledRowsLayout>();
-    layout->setPaging(Paging::Horizontal);
-    layout->setHorizontalGap(cardGap);
-    const auto list = make<List>();
-    list->setLayout(layout);
-    list->setSnapToPages(true);
-    list->setSelectable(false);
-    list->setHorizontalScrollPolicy(ScrollPolicy::Off);
-    list->setVerticalScrollPolicy(ScrollPolicy::Off);
-    list->setScrollBarDisplay(ScrollBarDisplay::None);
-    list->setCellFactory([this] {
+    _soldiers = put(*this, make<CardRow>(cardsOnPage, 40, 108), 104, 450);
+    _soldiers->btnForward()->setVisible(false);
+    List& cards = *_soldiers->cards;
+    cards.setSelectable(false);
+    // The finger drags a card.
+    cards.setHorizontalScrollPolicy(ScrollPolicy::Off);
+    cards.setCellFactory([this] {
         const auto cell = make<RankArenaCardItemRenderer>();
         cell->addEventListener("dragStart", this, [this] { inviteDrops(true); });
         cell->addEventListener("dragComplete", this, [this] { inviteDrops(false); });
         return cell;
     });
-    const double width = cardsOnPage * (BaseCardItemRenderer::faceWidth + cardGap) - cardGap;
-    list->setSize(width, BaseCardItemRenderer::faceHeight);
-    list->setDataProvider(_model.designCardCollection());
-    put(*this, list, centered(this->width(), width), 450);
-
-    const auto addArrow = [&](const char* style, int pages, double x) {
-        const Ref<CustomButton> arrow = putButton(
-            *this, style, {},
-            {this, [list = list.get(), pages] { list->turnToPage(list->pageIndex() + pages, PageButton::TURN_TIME); }});
-        arrow->setMinTouchSize(80, 120);
-        arrow->setPosition(x - arrow->width() / 2, 521 - arrow->height() / 2);
-        return arrow;
-    };
-    addArrow(CustomButton::LEFT_ARROW, -1, 104);
-    _btnForward = addArrow(CustomButton::RIGHT_ARROW, 1, this->width() - 104);
-    _btnForward->setVisible(false);
+    cards.setDataProvider(_model.designCardCollection());
 }
 
 void RankArenaDefendSetWin::inviteDrops(bool isInviting) {
@@ -155,7 +131,7 @@ void RankArenaDefendSetWin::showFormation() {
         return;
     showHero();
     showSoldiers();
-    _btnForward->setVisible(_model.designCardCollection()->length() >= cardsOnPage);
+    _soldiers->btnForward()->setVisible(_model.designCardCollection()->length() >= cardsOnPage);
 }
 
 void RankArenaDefendSetWin::showHero() {
@@ -228,12 +204,8 @@ void RankArenaDefendSetWin::offerPosition() {
     std::string currency = info.need_type;
     std::ranges::transform(currency, currency.begin(), [](unsigned char c) { return std::toupper(c); });
     CustomPopUpManager::addDimmed(_purchase, parent());
-    _purchase->show({.desc = ResourceManager::getLanguage("rankArena_zengjia1ge"),
-                     .price = ResourceManager::getLanguage("tarde_huafei") + price,
-                     .confirm = ResourceManager::getLanguage("rankArena_quedingzengjia"),
-                     .btnLabel = ResourceManager::getLanguage("rankArena_zengjia"),
-                     .event = "addSoldierPos",
-                     .priceType = currency});
+    _purchase->show(offerMore("rankArena_zengjia1ge", ResourceManager::getLanguage("tarde_huafei") + price,
+                              "addSoldierPosRequest", {}, currency));
 }
 
 }

@@ -4,6 +4,7 @@
 #include "modules/battle/field/BattleUserAnimation.h"
 #include "modules/rankArena/backup/RankArenaBackupModel.h"
 #include "modules/rankArena/backup/RankArenaDragSoldier.h"
+#include "ui/cards/CardRow.h"
 #include "ui/shop/TradePopup.h"
 
 namespace game {
@@ -47,7 +48,7 @@ private:
     Ref<BattleUserAnimation> _hero;
     const Ref<CustomLabel> _lblCount = make<CustomLabel>(CustomLabel::FONT24_BOLD);
     Ref<CustomButton> _btnAdd;
-    Ref<CustomButton> _btnForward;
+    Ref<CardRow> _soldiers;
     const Ref<TradePopup> _purchase = make<TradePopup>();
 };
 

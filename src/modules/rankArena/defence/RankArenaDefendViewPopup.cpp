@@ -2,6 +2,7 @@
 
 #include "core/CustomPopUpManager.h"
 #include "data/DataManager.h"
+#include "modules/rankArena/RankArenaOffers.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
@@ -73,9 +74,6 @@ void RankArenaDefendViewPopup::initialize() {
     _btnBackup->setEnabled(false);
     _backupLevel = put(*this, make<CustomLabel>(), 0, editorsTop + 118);
     _backupLevel->setTextFormat(20, 0xFF5A4A);
-
-    _trade->addEventListener("addBuffTimeRequest", this,
-                             [this](Event& event) { dispatchEventWith(event.type, true, event.data); });
 }
 
 Ref<CountdownLabel> RankArenaDefendViewPopup::addBoost(const char* name, const char* arrow, double y) {
@@ -124,14 +122,9 @@ void RankArenaDefendViewPopup::setBuffData(const DefendBuffVO& boosts, std::int3
 }
 
 void RankArenaDefendViewPopup::askToBuy(RankArenaDefendModel::Boost boost) {
-    _trade->show({.desc = text("rankArena_zengjia24"),
-                  .price = boostPrice,
-                  .confirm = text("rankArena_quedingzengjia"),
-                  .btnLabel = text("rankArena_zengjia"),
-                  .event = "addBuffTimeRequest",
-                  .data = Value::dictionary({{"type", boost}}),
-                  .priceType = "G"});
-    CustomPopUpManager::addDimmed(_trade, this);
+    _purchase->show(
+        offerMore("rankArena_zengjia24", boostPrice, "addBuffTimeRequest", Value::dictionary({{"type", boost}})));
+    CustomPopUpManager::addDimmed(_purchase, this);
 }
 
 void RankArenaDefendViewPopup::openCardSet() {

@@ -33,7 +33,7 @@ private:
     void askToBuy(RankArenaDefendModel::Boost boost);
     void openCardSet();
 
-    const Ref<TradePopup> _trade = make<TradePopup>();
+    const Ref<TradePopup> _purchase = make<TradePopup>();
     const Ref<Container> _boosts = make<Container>();
     Ref<CountdownLabel> _attackTime;
     Ref<CountdownLabel> _lifeTime;

@@ -21,7 +21,7 @@ struct BackupTest : BattleWorld {
     void open() {
         arena = ModuleManager::openByClass<RankArenaModule>(false);
         player.wait(0.5);
-        static_cast<RankArenaView*>(arena->view())->openBackup();
+        arena->view()->dispatchEventWith("openBackup");
         player.wait(1);
     }
     Point middle(const char* what) {
@@ -200,7 +200,7 @@ TEST_F(BackupTest, WithoutAPriceNobodyIsUpgraded) {
 
 TEST_F(BackupTest, OpensFromTheDefenceAndLeadsBackToIt) {
     arena = ModuleManager::openByClass<RankArenaModule>(false);
-    static_cast<RankArenaView*>(arena->view())->openDefence();
+    arena->view()->dispatchEventWith("openDefence");
     player.wait(0.5);
     player.tap("Backup");
     player.wait(0.5);

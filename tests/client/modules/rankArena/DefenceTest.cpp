@@ -18,7 +18,7 @@ struct DefenceTest : OnlineWorld {
     }
 
     void open() {
-        view().openDefence();
+        view().dispatchEventWith("openDefence");
         player.wait(0.5);
         sandbox.forgetReceived();
     }

@@ -20,7 +20,7 @@ struct ReportsTest : BattleWorld {
     }
 
     void open() {
-        view().openReports();
+        view().dispatchEventWith("openReports");
         player.wait(0.5);
     }
     RankArenaView& view() { return *static_cast<RankArenaView*>(arena->view()); }
