@@ -16,19 +16,10 @@ void RankArenaController::initialize() {
     listenToDoor();
     listenToLadder();
     listenToChallenges();
-    listenToPopups();
-}
-
-void RankArenaController::listenToPopups() {
     join<RankArenaDefendController>(view()->defence.get(), model()->defence.get());
     join<RankArenaBackupController>(view()->backup.get(), model()->backup.get());
     join<RankArenaReportController>(view()->reports.get(), model()->reports.get());
     view()->addEventListener("openDefendListRequest", this, [this] { model()->defence->request("open_defend_list"); });
-    view()->addEventListener("athleticSeeCardRequest", this, [this](Event&, const Value& player) {
-        model()->reports->request("athletics_see_card", player);
-    });
-    model()->reports->addEventListener("athleticSeeCardResult", view()->opponentDeck.get(),
-                                       &RankArenaLookCardPopup::setCardData);
 }
 
 // The way in
@@ -80,6 +71,9 @@ void RankArenaController::listenToLadder() {
         model()->request("openRankArena");
         model()->request("openRankArenaShop");
     });
+    forward("athleticSeeCardRequest", "athletics_see_card");
+    model()->addEventListener("athleticSeeCardResult", view()->opponentDeck.get(),
+                              &RankArenaLookCardPopup::setCardData);
     forward("athleticsBuyVipNumRequest", "athletics_buy_vip_num");
     forward("buyShopItem", "buyShopItem");
     model()->addEventListener("closeComfirm", view()->shop.get(), &RankArenaShop::comfirmRemove);

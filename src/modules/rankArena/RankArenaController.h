@@ -17,7 +17,6 @@ private:
     void listenToDoor();
     void listenToLadder();
     void listenToChallenges();
-    void listenToPopups();
 
     /// Opens what the caller of this window has asked for.
     void enter(const Ref<ActionResult>& encounter);

@@ -7,6 +7,7 @@ namespace game {
 void RankArenaModel::initialize() {
     addService("openNormalArena", ArenaCmd::ARENA_NORMAL_ENTER, &RankArenaModel::onEncounterArena);
     addService("openRankArena", RankArenaCmd::LOAD_DEFIANT, &RankArenaModel::onLadder);
+    addService("athletics_see_card", RankArenaCmd::ATHLETICS_SEE_CARD, &RankArenaModel::onDeck);
     // The two are named after one another.
     addService("goChallenge", RankArenaCmd::ATHLETICS_FIGHT_NOTICE, &RankArenaModel::onNotice);
     addService("athletics_fight_notice", RankArenaCmd::ATHLETICS_FIGHT, &RankArenaModel::onFight);
@@ -60,6 +61,13 @@ void RankArenaModel::fillLadder(const Value& best, const Value& opponents) {
         rows.push_back(own);
     }
     _ladder->setItems(rows);
+}
+
+void RankArenaModel::onDeck(const Value& reply, const Value& sent) {
+    if (isAgreed(reply, Success::AnyResult, Refusal::Logged))
+        dispatchEventWith(
+            "athleticSeeCardResult",
+            Value::dictionary({{"userid", sent["userid"]}, {"kit_card", reply["currentKitInfoVO"]["kit_card"]}}));
 }
 
 // Challenges

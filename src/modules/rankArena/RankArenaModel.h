@@ -11,14 +11,16 @@ namespace game {
 /// The ladder with its challenges, and the shop for honour.
 ///
 /// Services: "openNormalArena" asks whether the encounter arena is open; "openRankArena" and "openRankArenaShop";
+/// "athletics_see_card" with {userid} for the deck with which a player defends his place;
 /// "goChallenge" with {defense_userid}, and {revenge: 1} from a report, asks whether the player may fight, and
 /// "athletics_fight_notice" with the same begins the fight; "athletics_buy_vip_num" buys another challenge;
 /// "buyShopItem" with {item_id, num, shop_type}.
 ///
 /// Events: "openNormalArena" with the reply, an `ActionResult`; "setRankArenaData" when the ladder is known anew, and
-/// "athleticsBuyVipNumResult" when only the player's challenges are; "athleticsFightNoticeResult" with the challenge
-/// that the player may begin, or "athleticsFightNoticeWarning" with {msg, challenge} when he should think twice;
-/// "athleticsFightResult" when the fight was accepted; "closeComfirm" after every purchase in the shop.
+/// "athleticsBuyVipNumResult" when only the player's challenges are; "athleticSeeCardResult" with the player's id and
+/// his cards, {userid, kit_card}; "athleticsFightNoticeResult" with the challenge that the player may begin, or
+/// "athleticsFightNoticeWarning" with {msg, challenge} when he should think twice; "athleticsFightResult" when the
+/// fight was accepted; "closeComfirm" after every purchase in the shop.
 class RankArenaModel : public ServerModel {
 public:
     void initialize() override;
@@ -36,6 +38,7 @@ private:
     void onEncounterArena(const Value& reply);
     void onLadder(const Value& reply);
     void fillLadder(const Value& best, const Value& opponents);
+    void onDeck(const Value& reply, const Value& sent);
     void onNotice(const Value& reply, const Value& challenge);
     void onFight(const Value& reply);
     void onChallengeBought(const Value& reply);

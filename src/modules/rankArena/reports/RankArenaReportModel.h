@@ -4,13 +4,11 @@
 
 namespace game {
 
-/// What can be known of the ladder's battles and of those who defend a place on it.
+/// The player's past battles for places on the ladder.
 ///
-/// Services: "battlefieid_see" for the reports; "read_report" with {battle_key} to have a battle played again;
-/// "athletics_see_card" with {userid} for the deck with which a player defends.
+/// Services: "battlefieid_see" for the reports; "read_report" with {battle_key} to have a battle played again.
 ///
-/// Events: "bAttlefieidSeeResult" with an `ArenaReportsVO`; "readReportResult" when the battle will come;
-/// "athleticSeeCardResult" with the player's id and his cards: {userid, kit_card}.
+/// Events: "bAttlefieidSeeResult" with an `ArenaReportsVO`; "readReportResult" when the battle will come.
 class RankArenaReportModel : public ServerModel {
 public:
     void initialize() override;
@@ -18,7 +16,6 @@ public:
 private:
     void onReports(const Ref<struct ArenaReportsVO>& reports);
     void onReplay(const Ref<ActionResult>&);
-    void onDeck(const Ref<struct SeenDeckReply>& reply, const Value& sent);
 };
 
 }

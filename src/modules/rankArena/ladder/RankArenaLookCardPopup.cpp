@@ -1,6 +1,6 @@
-#include "modules/rankArena/reports/RankArenaLookCardPopup.h"
+#include "modules/rankArena/ladder/RankArenaLookCardPopup.h"
 
-#include "data/DataManager.h"
+#include "data/CardItems.h"
 #include "data/records/Decks.h"
 #include "engine/lists/TiledLayout.h"
 #include "ui/cards/CardItemRenderer.h"
@@ -31,12 +31,11 @@ void RankArenaLookCardPopup::setCardData(const Value& deck) {
         return;
     std::vector<Ref<CardItemData>> cards;
     for (const Ref<CardSetKitCardData>& entry : toRecords<CardSetKitCardData>(deck["kit_card"])) {
-        const Ref<CardData> known = DataManager::getCardByID(entry->cid);
-        if (!known)
+        const Ref<CardItemData> card = createCardItem(entry->cid);
+        if (!card)
             continue;
-        cards.push_back(make<CardItemData>());
-        cards.back()->copy(*known);
-        cards.back()->num = entry->num;
+        card->num = entry->num;
+        cards.push_back(card);
     }
     _cards->dataProvider()->setItems(cards);
     _title->setText(_opponent->nickname + ResourceManager::getLanguage("rankArena_defangshoukatao"));

@@ -1,4 +1,4 @@
-#include "modules/rankArena/reports/RankArenaPopup.h"
+#include "modules/rankArena/ladder/RankArenaPopup.h"
 
 #include "ui/controls/Centering.h"
 #include "ui/controls/CustomLabel.h"
