@@ -109,7 +109,7 @@ void CardSetModel::onKitCreated(const Ref<CardSetKitReply>& reply) {
     if (_isKitForeign)
         return;
     if (reply->currentKitInfoVO)
-        changeKit(reply->currentKitInfoVO);
+        setCurrentKit(reply->currentKitInfoVO);
     request("openKitList");
     dispatchEventWith("CreateKitSucc");
 }
@@ -154,11 +154,11 @@ void CardSetModel::onKitFilled(const Ref<CardSetKitReply>& reply) {
 }
 
 void CardSetModel::loadKit(const Ref<CardSetKitData>& kit) {
-    changeKit(kit);
+    setCurrentKit(kit);
     dispatchEventWith("UpdateKitInfo");
 }
 
-void CardSetModel::changeKit(const Ref<CardSetKitData>& kit) {
+void CardSetModel::setCurrentKit(const Ref<CardSetKitData>& kit) {
     _currentKit = kit;
     _isNeedSave = false;
     _allBackOperateRecordCard.clear();

@@ -95,7 +95,8 @@ private:
     /// From now on other kits are edited, none of which is loaded yet.
     void replaceKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
     /// Without a kit nothing can be edited.
-    void changeKit(const Ref<CardSetKitData>& kit);
+    void setCurrentKit(const Ref<CardSetKitData>& kit);
+    /// The same, and tells the editors.
     void loadKit(const Ref<CardSetKitData>& kit);
     Ref<CardItemData> createKitCard(int id, int copies) const;
     void changeCopies(const Ref<CardItemData>& card, CardOperateRecordData::Type change);

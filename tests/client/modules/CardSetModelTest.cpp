@@ -168,6 +168,33 @@ TEST_F(CardSetModelTest, ForeignDecksAreNotTakenForThePlayersOwn) {
     EXPECT_EQ(model->currentKit()->kid, 2);
 }
 
+TEST_F(CardSetModelTest, OverdueAnswersLeaveAnotherFeaturesEditorAlone) {
+    const auto foreign = toRecord<CardSetKitInfoData>(Value::dictionary({{"tid", 2}}));
+    const struct {
+        const char* service;
+        const char* type;
+        Value data;
+    } cases[] = {{"openCard", "4-1", {}},
+                 {"openKitList", "4-2", {}},
+                 {"createNewKit", "4-3", Value::dictionary({{"name", "Late"}})},
+                 {"changeKit", "4-5", Value::dictionary({{"kid", 1}})},
+                 {"deleteKit", "4-7", Value::dictionary({{"kid", 1}})}};
+    for (const auto& [service, type, data] : cases) {
+        ask("openCard");
+        ask("openKitList");
+        sandbox.misbehave(type, sandbox::Fault::Late);
+        ask(service, data);
+        model->editForeignKits({foreign});
+        if (std::string(service) != "changeKit")
+            changeKit(2);
+        const Ref<CardSetKitData> edited = model->currentKit();
+        sandbox.release();
+        player.wait(0.2);
+        EXPECT_EQ(model->currentKit(), edited) << service;
+        EXPECT_EQ(model->allKitCollection()->items(), std::vector<Value>{foreign}) << service;
+    }
+}
+
 TEST_F(CardSetModelTest, GoesBackAndForward) {
     add(1);
     remove(31);

@@ -74,14 +74,14 @@ void RankArenaDefendSoldierWin::createUpgrade() {
     panel->setSize(detailWidth, detailHeight);
     _upgrade->addChild(panel);
     _arrow = putPicture(*_upgrade, "arenaRank/arrow", "modulesUI3");
-    _arrow->setPosition((detailWidth - _arrow->width()) / 2, 165 - _arrow->height() / 2);
+    centerIn(*_arrow, {0, 0, detailWidth, 330});
     _current = addCard("rankArena_dangqian");
     _upgraded = addCard("rankArena_shenjihou");
     placeCard(_upgraded, detailWidth * 3 / 4);
     const auto description = put(*_upgrade, make<CustomLabel>(CustomLabel::FONT20), 0, 335);
     description->setText(ResourceManager::getLanguage("rankArena_shenjishibing"));
     shrinkToFit(*description, detailWidth - 40);
-    description->setX((detailWidth - description->width() * description->scaleX()) / 2);
+    centerAcross(*description, detailWidth);
 }
 
 RankArenaDefendSoldierWin::TitledCard RankArenaDefendSoldierWin::addCard(const char* title) {
