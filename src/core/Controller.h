@@ -39,7 +39,7 @@ private:
     Module* _owner = nullptr;
 };
 
-/// A controller that knows the exact kinds of its view and model.
+/// A controller that knows the exact kinds of its view and model. Its base may be what several features do alike.
 template <class ViewKind, class ModelKind = Model, std::derived_from<Controller> Base = Controller>
 class ControllerOf : public Base {
 protected:

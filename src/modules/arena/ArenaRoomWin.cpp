@@ -1,5 +1,6 @@
 #include "modules/arena/ArenaRoomWin.h"
 
+#include "core/Translators.h"
 #include "core/UpdateManager.h"
 #include "data/FeatureLinks.h"
 #include "modules/arena/ranking/ArenaRoomRankCanvas.h"
@@ -14,10 +15,6 @@ namespace {
 constexpr std::int32_t withoutHours = 1;
 /// Of the picture.
 constexpr double frame = 6;
-
-std::string coloured(std::int32_t number, const char* color) {
-    return "<font color='" + std::string(color) + "'>" + std::to_string(number) + "</font>";
-}
 
 }
 
@@ -99,10 +96,12 @@ void ArenaRoomWin::showHours(const RoomSmallJingVO& room) {
 void ArenaRoomWin::showProgress(const RoomSmallUnitVO& own) {
     if (own.curActiveNum == 0)
         return _progress->setText(ResourceManager::getLanguage("arena_jingjiFinish_tip"));
-    _progress->setText(ResourceManager::getLanguage("arena_jifenjiangli_text1") +
-                       coloured(own.curActiveNum, "#ff9600") + ' ' +
-                       ResourceManager::getLanguage("arena_jifenjiangli_text2") + ' ' +
-                       coloured(own.curJingNum, "#ffff00") + "#!G# " + coloured(own.maxJingNum, "#ffff00") + "#!M#");
+    const auto coloured = [](std::int32_t number, std::uint32_t color) {
+        return HtmlTranslator::toFormat(std::to_string(number), color);
+    };
+    _progress->setText(ResourceManager::getLanguage("arena_jifenjiangli_text1") + coloured(own.curActiveNum, 0xFF9600) +
+                       ' ' + ResourceManager::getLanguage("arena_jifenjiangli_text2") + ' ' +
+                       coloured(own.curJingNum, 0xFFFF00) + "#!G# " + coloured(own.maxJingNum, 0xFFFF00) + "#!M#");
 }
 
 void ArenaRoomWin::startMatching() {
