@@ -88,7 +88,9 @@ public:
     bool isEmpty() const { return _count == 0; }
 
     /// Calls back once after the delay; the call can be taken off with `remove`.
-    Ref<DelayedCall> delayCall(Callback<> callback, double seconds) { return repeatCall(std::move(callback), seconds, 1); }
+    Ref<DelayedCall> delayCall(Callback<> callback, double seconds) {
+        return repeatCall(std::move(callback), seconds, 1);
+    }
     /// Calls back every so many seconds; a count of 0 never ends.
     Ref<DelayedCall> repeatCall(Callback<> callback, double seconds, int count = 0);
 

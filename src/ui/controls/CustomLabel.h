@@ -25,8 +25,8 @@ public:
 
     const std::string& style() const { return _style; }
     /// Takes the shared format for these values; without `isCacheable` one of its own.
-    void setTextFormat(int size = 24, std::uint32_t color = 0xFFFFFF, const ResourceManager::FormatOptions& options = {},
-                       bool isCacheable = true);
+    void setTextFormat(int size = 24, std::uint32_t color = 0xFFFFFF,
+                       const ResourceManager::FormatOptions& options = {}, bool isCacheable = true);
 
 private:
     std::string _style;

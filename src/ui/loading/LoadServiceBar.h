@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// The waiting box, shown while the server owes an answer. It blocks every touch beneath it at once, can be seen a moment
-/// later, and closes itself after 20 seconds. However often it was shown, one `hide` closes it.
+/// The waiting box, shown while the server owes an answer. It blocks every touch beneath it at once, can be seen a
+/// moment later, and closes itself after 20 seconds. However often it was shown, one `hide` closes it.
 class LoadServiceBar : public BaseAlert {
 public:
     static LoadServiceBar& instance();
