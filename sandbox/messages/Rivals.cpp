@@ -68,6 +68,7 @@ Participant fighter(World& world, const Rival& rival) {
             .level = rival.level,
             .career = career,
             .look = career + '-' + std::to_string(rival.sex),
+            .wings = rival.wings,
             .health = world.row("levelConfig", rival.level).leadingInt("hp"),
             .deck = readDeck(world, rival.deck)};
 }

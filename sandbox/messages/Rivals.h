@@ -15,6 +15,8 @@ struct Rival {
     int sex = 0;
     int level = 1;
     int winRate = 0;
+    /// The wings worn; 0 for none.
+    int wings = 0;
     /// His cards as {cid, num}.
     engine::Value deck;
 };

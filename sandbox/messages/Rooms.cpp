@@ -209,7 +209,8 @@ Participant fighter(World& world, const Value& person) {
                         .name = person["userName"].toText(),
                         .career = person["career"].toInt(),
                         .sex = person["sex"].toInt(),
-                        .level = person["userLevel"].toInt()};
+                        .level = person["userLevel"].toInt(),
+                        .wings = person["onload_item"].toInt()};
     rival.deck = rivals::deckOf(world, rival);
     return rivals::fighter(world, rival);
 }

@@ -99,6 +99,8 @@ TEST_F(ArenaServer, FillsARoomForTwoAndLetsItsOwnerStart) {
     const Value hall = ask(1)["roomList"];
     EXPECT_EQ(ask(4, {{"room_id", 5031}, {"room_pass", ""}, {"is_quick", 0}})["result"].toInt(), 0) << "locked";
     EXPECT_EQ(ask(4, {{"room_id", 1}, {"room_pass", ""}})["result"].toInt(), 0) << "no such room";
+    for (const Value& person : server.state().list("rooms.people"))
+        person.asDictionary()->set("onload_item", 1111082);
     const Value joined = ask(4, {{"room_pass", ""}, {"match", 2}, {"is_quick", 1}})["smallRoom"];
     EXPECT_EQ(joined["userList"][0]["isOwner"].toInt(), 1);
     EXPECT_EQ(joined["userList"][1]["userName"].text(), "Marlow");
@@ -112,6 +114,7 @@ TEST_F(ArenaServer, FillsARoomForTwoAndLetsItsOwnerStart) {
     const Value opening = client->waitForPush("992-21");
     EXPECT_EQ(opening["ak_user"].size(), 2u);
     EXPECT_EQ(opening["df_user"].size(), 2u);
+    EXPECT_EQ(opening["ak_user"][1]["onload_item"].toInt(), 1111082) << "wings are not left in the room";
     client->ask(2, 16);
     client->ask(2, 8);
     const Value own = client->waitForPush("100-102")["my_users"];

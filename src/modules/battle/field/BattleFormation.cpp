@@ -51,6 +51,7 @@ BattleFormation::BattleFormation(int row, int col) : _row(row), _col(col), _drop
     addChild(_dropGrid);
     for (int r = 0; r < _row; ++r)
         _rows.push_back(addChild(make<Container>()));
+    addChild(_names);
     addChild(_dropGrid->frame());
     showGround();
 }
@@ -105,6 +106,7 @@ Ref<BattleUserAnimation> BattleFormation::createHero(const BattleActionData& dat
     auto hero = BattleFactory::createUserAnimation(user, data.direction);
     hero->setNameColor(user->name_color);
     hero->setUserName(user->name);
+    hero->showNameIn(*_names, placeOf(data));
     _heroes.push_back(hero);
     addGround(cellOf(data));
     return hero;

@@ -125,6 +125,7 @@ private:
     const Ref<QuadBatch> _ground = make<QuadBatch>();
     const Ref<BattleDropGrid> _dropGrid;
     std::vector<Ref<Container>> _rows;
+    const Ref<Container> _names = make<Container>();
     bool _isLit = false;
 };
 

@@ -2,7 +2,6 @@
 
 #include "core/LayerManager.h"
 #include "data/DataManager.h"
-#include "engine/text/Utf.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -11,7 +10,10 @@ namespace game {
 namespace {
 
 constexpr double cellWidth = 80;
-constexpr double smallestName = 0.75;
+/// Two lines of small letters. More would hide the face of an ally who stands below.
+constexpr double nameHeight = 34;
+constexpr double nameTop = 22;
+constexpr double widestLine = 1.3 * cellWidth;
 constexpr double heartSize = 38;
 
 }
@@ -21,7 +23,13 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
     : BattleRoleAnimation(resID, std::move(defaultFrame), fps, dir),
       _imgHp(make<Image>(ResourceManager::instance().getTexture("small-hp-icon", "cardParts"))) {
     addWings(resID, wingID);
-    _plate->setAlpha(0.55);
+    _plate->setAlpha(0.7);
+    _nameplate->addChild(_plate);
+    _label->setWordWrap(true);
+    _label->setMaxSize(widestLine, std::numeric_limits<double>::infinity());
+    _nameplate->addChild(_label);
+    _nameplate->setTouchable(false);
+    put(*this, _nameplate, 0, nameTop);
     setNameColor(0xFFFFFF);
 }
 
@@ -39,10 +47,6 @@ void BattleUserAnimation::addWings(const std::string& resID, int wingID) {
 
 void BattleUserAnimation::initialize() {
     BattleRoleAnimation::initialize();
-    addChild(_plate);
-    addChild(_label);
-    placeName();
-
     _imgHp->setSize(heartSize, heartSize);
     _imgHp->setPosition(dir() > 0 ? -cellWidth / 2 : cellWidth / 2 - heartSize, -15);
     addChild(_imgHp);
@@ -88,27 +92,21 @@ void BattleUserAnimation::commitData() {
 
 void BattleUserAnimation::setUserName(const std::string& name) {
     _label->setText(name);
-    _label->validate();
-    // Smaller letters could not be read; the hero's box tells the whole name.
-    std::string shown = name;
-    while (_label->width() * smallestName > cellWidth) {
-        shown.resize(utf::previous(shown, shown.size()));
-        _label->setText(shown + "...");
-        _label->validate();
-    }
     placeName();
 }
 
 void BattleUserAnimation::setNameColor(std::uint32_t color) {
-    _label->setTextFormat(18, color, {.bold = true});
+    _label->setTextFormat(18, color, {.bold = true, .align = TextAlign::Center});
 }
 
 void BattleUserAnimation::placeName() {
-    shrinkToFit(*_label, cellWidth);
-    const double width = _label->width() * _label->scaleX();
-    _label->setPosition(-width / 2, 25);
-    _plate->setSize(width + 6, _label->height() * _label->scaleY());
-    _plate->setPosition(-width / 2 - 3, 25);
+    _label->validate();
+    const double scale = std::min({1.0, cellWidth / _label->width(), nameHeight / _label->height()});
+    _label->setScale(scale);
+    const double width = _label->width() * scale;
+    _label->setPosition(-width / 2, 0);
+    _plate->setSize(width + 6, _label->height() * scale);
+    _plate->setPosition(-width / 2 - 3, 0);
 }
 
 void BattleUserAnimation::setTime(int seconds) {
@@ -128,9 +126,13 @@ void BattleUserAnimation::talk(const std::string& message) {
     _talkPanel->setPosition(corner.x, corner.y);
 }
 
+void BattleUserAnimation::showNameIn(Container& layer, Point place) {
+    _nameplate->setPosition(place.x, place.y + nameTop);
+    layer.addChild(_nameplate);
+}
+
 void BattleUserAnimation::remove() {
-    _plate->removeFromParent(true);
-    _label->removeFromParent(true);
+    _nameplate->removeFromParent(true);
     BattleRoleAnimation::remove();
 }
 

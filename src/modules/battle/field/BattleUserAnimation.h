@@ -18,6 +18,8 @@ public:
     void setUserData(Ref<BattleUserData> userData) { _userData = std::move(userData); }
     void setUserName(const std::string& name);
     void setNameColor(std::uint32_t color);
+    /// Hangs the name into a layer over all figures, where no ally's head covers it. The place is the hero's.
+    void showNameIn(Container& layer, Point place);
     /// Seconds left of the turn; 0 hides them.
     void setTime(int seconds);
     /// A speech bubble for some seconds, over everything else on the battle screen.
@@ -36,11 +38,12 @@ protected:
 private:
     void addWings(const std::string& resID, int wingID);
     void addBadge(int points);
-    /// Under the health, from the edge of the field inwards.
+    /// Under the health, whole and no wider than the hero's cell.
     void placeName();
 
     Ref<BattleUserData> _userData;
     Ref<FrameClip> _mcWing;
+    const Ref<Container> _nameplate = make<Container>();
     const Ref<Quad> _plate = make<Quad>(1, 1, 0x000000);
     const Ref<CustomLabel> _label = make<CustomLabel>();
     const Ref<Image> _imgHp;

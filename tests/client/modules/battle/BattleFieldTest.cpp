@@ -98,9 +98,12 @@ struct BattleFieldTest : SampleWorld {
         return cells;
     }
     void joinHeroes() {
-        for (const auto& user : {state.akUsers[0], state.dfUsers[0]}) {
+        std::vector<Ref<BattleUserData>> users = state.akUsers;
+        users.insert(users.end(), state.dfUsers.begin(), state.dfUsers.end());
+        for (const auto& user : users) {
             const Ref<BattleActionData> hero = action(100 + user->id, user->pos_y, user->pos_x);
             hero->card_type = CardType::HERO;
+            hero->userid = user->id;
             hero->hp = user->hp;
             field->joinAction(hero);
             const Ref<BattleActionData> pet = action(user->pet_info["id"].toInt(), user->pos_y, user->pos_x);
@@ -379,6 +382,22 @@ TEST_F(BattleFieldTest, TellsAboutWhoeverIsTapped) {
     tapCell(0, 1);
     EXPECT_TRUE(player.sees("Dazed  2 draws left"));
     player.savePicture("battle unit tip");
+}
+
+TEST_F(BattleFieldTest, NamesAreWholeAndBeforeTheAllyBelow) {
+    loadPictures();
+    state.akUsers.push_back(participant(8, "Barnaby of the Ladle", 0, 2, 1003));
+    state.dfUsers.push_back(participant(-2, "Bartholomewkins", 11, 2, 1004));
+    state.dfUsers.back()->hp = 48;
+    joinHeroes();
+    player.wait(0.7);
+    player.savePicture("battle field with allies");
+    const std::vector<std::string> texts = player.texts();
+    const auto heightOf = [&](const char* text) { return std::ranges::find(texts, text) - texts.begin(); };
+    for (const char* const name : {"Rosalind", "Barnaby of the Ladle", "Madam Halfpenny", "Bartholomewkins"}) {
+        ASSERT_TRUE(player.sees(name));
+        EXPECT_GT(heightOf(name), heightOf("48")) << "the last hero covers " << name;
+    }
 }
 
 TEST_F(BattleFieldTest, AFullField) {
