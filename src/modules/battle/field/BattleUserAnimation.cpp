@@ -23,7 +23,7 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
     : BattleRoleAnimation(resID, std::move(defaultFrame), fps, dir),
       _imgHp(make<Image>(ResourceManager::instance().getTexture("small-hp-icon", "cardParts"))) {
     addWings(resID, wingID);
-    _plate->setAlpha(0.7);
+    _plate->setAlpha(0.85);
     _nameplate->addChild(_plate);
     _label->setWordWrap(true);
     _label->setMaxSize(widestLine, std::numeric_limits<double>::infinity());
