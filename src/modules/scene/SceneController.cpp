@@ -97,6 +97,9 @@ void SceneController::onUpdateValue(const Value& change) {
 }
 
 void SceneController::onIdle() {
+    // Behind a full window the hints would only keep the program awake.
+    if (ModuleManager::showingFullWindow())
+        return _idleTimer->restart();
     view()->showWarLight();
     if (FeatureLinks::current().mapId == arrowMapId)
         view()->showWarArrow();

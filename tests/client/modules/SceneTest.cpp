@@ -278,6 +278,15 @@ TEST_F(SceneTest, AnIdlePlayerIsShownTheCampaign) {
     go("nonsense");
     EXPECT_FALSE(sees("warLight"));
     EXPECT_FALSE(sees("warArrow"));
+
+    // Whoever is elsewhere is not idle in the city.
+    go("副本");
+    pass(25);
+    ModuleManager::closeAllModule();
+    pass(1);
+    EXPECT_FALSE(sees("warLight"));
+    pass(10);
+    EXPECT_TRUE(sees("warLight"));
 }
 
 TEST_F(SceneTest, AsksForARatingOnceADay) {
