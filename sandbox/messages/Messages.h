@@ -9,7 +9,7 @@ namespace sandbox {
 using Handler = engine::Value (*)(World& world, const engine::Value& request);
 using Handlers = std::map<std::string, Handler>;
 
-/// One table for each group of features, in the file of the same name.
+/// One table for each group of features, in the file of the same name. Each is named here and in `Messages.cpp`.
 extern const Handlers entryMessages;
 extern const Handlers cityMessages;
 extern const Handlers deckMessages;
@@ -34,16 +34,7 @@ extern const Handlers leaderboardMessages;
 extern const Handlers bagMessages;
 extern const Handlers smithyMessages;
 
-inline Handler handlerOf(const std::string& type) {
-    for (const Handlers* group :
-         {&entryMessages,       &cityMessages,     &deckMessages,    &academyMessages,     &alchemyMessages,
-          &awakeningMessages,   &luckShopMessages, &forgeMessages,   &battleMessages,      &campaignMessages,
-          &peopleMessages,      &roomMessages,     &dungeonMessages, &arenaMessages,       &arenaStandingMessages,
-          &arenaRewardMessages, &drawMessages,     &towerMessages,   &rankedArenaMessages, &defenceMessages,
-          &leaderboardMessages, &bagMessages,      &smithyMessages})
-        if (const auto found = group->find(type); found != group->end())
-            return found->second;
-    return nullptr;
-}
+/// What answers this type; null when nothing does.
+Handler handlerOf(const std::string& type);
 
 }

@@ -111,7 +111,7 @@ void Client::showError() {
         return;
     const auto tip = make<ErrorTip>(Callback<>([this] { _application->exit(); }));
     CustomPopUpManager::addPopUp(tip, nullptr, true);
-    tip->setData(ResourceManager::getLanguage("index_duankailianjie"), ResourceManager::getLanguage("index_tixing"));
+    tip->setData(text("index_duankailianjie"), text("index_tixing"));
     // A page would hide the tip.
     WebCanvas::remove();
 }

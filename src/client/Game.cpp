@@ -129,8 +129,7 @@ void Game::onUpdateFailed() {
         _reconnectionTime = 0;
         tryAgain();
     };
-    CustomAlert::show(ResourceManager::getLanguage("disconnected"), true, {this, onAnswer},
-                      ResourceManager::getLanguage("login_continue"), ResourceManager::getLanguage("login_exitGame"));
+    CustomAlert::show(text("disconnected"), true, {this, onAnswer}, text("login_continue"), text("login_exitGame"));
 }
 
 void Game::loadAssets() {
@@ -228,7 +227,7 @@ void Game::onKeyDown(Event& event) {
     event.preventDefault();
     if (key == Application::Menu)
         return;
-    CustomAlert::ask(ResourceManager::getLanguage("quitGame"), {this, [] { PlatformManager::exitGame(); }});
+    CustomAlert::ask(*CustomPopUpManager::stage(), text("quitGame"), {this, [] { PlatformManager::exitGame(); }});
 }
 
 void Game::onDeActivate() {

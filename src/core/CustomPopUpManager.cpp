@@ -71,6 +71,8 @@ Stage* CustomPopUpManager::stage() {
 
 void CustomPopUpManager::addPopUp(DisplayObject* popUp, Container* parent, bool isModal, bool isCentered,
                                   OverlayFactory customOverlayFactory) {
+    if (parent && !parent->stage())
+        return;
     if (isPopUp(popUp)) {
         if (popUp->parent())
             return;

@@ -17,7 +17,8 @@ public:
     static void initialize(Stage* stage);
     static Stage* stage();
 
-    /// Puts the object on top of the parent, or of the stage. One that is already open stays as it is. It is centred by
+    /// Puts the object on top of the parent, or of the stage. One that is already open stays as it is, and
+    /// on a parent that has left the screen nothing opens. It is centred by
     /// the size that it has at this moment.
     static void addPopUp(DisplayObject* popUp, Container* parent = nullptr, bool isModal = false,
                          bool isCentered = true, OverlayFactory customOverlayFactory = nullptr);

@@ -57,4 +57,13 @@ private:
     std::map<std::tuple<double, std::uint32_t, FormatOptions>, Ref<TextFormat>> _defaultFontTextFormatMap;
 };
 
+/// What the player reads for this key, with its places "{0}", "{1}" and so on filled.
+template <class... Values>
+std::string text(const std::string& key, const Values&... values) {
+    if constexpr (sizeof...(Values) == 0)
+        return ResourceManager::getLanguage(key);
+    else
+        return ResourceManager::getLanguage(key, {Value(values)...});
+}
+
 }

@@ -36,6 +36,16 @@ struct ModuleEvents {
     /// The dungeon room whose members hear the room's lines: its id, or an empty text when the player has left it.
     static constexpr ModuleEvent ROOM_CHAT{"chat", "SetRoomID"};
 
+    /// Goes where a control of the city with this key leads; "PAY" is the recharge.
+    static constexpr ModuleEvent GO_TO{"scene", "GoTo"};
+    /// What waits behind an entry of the navigation bar: {name, flag}, see `NavitionData`.
+    static constexpr ModuleEvent MARK_ENTRY{"scene", "UpdateNavition"};
+    /// How another button of the city looks: {name, badge, isGlowing, isVisible}. What is left out stays.
+    static constexpr ModuleEvent MARK_BUTTON{"scene", "UpdateButton"};
+    /// Music or effects were switched.
+    static constexpr ModuleEvent SETTINGS_CHANGED{"scene", "SettingChange"};
+    /// The guide has shown what a level has opened: the key of a gate.
+    static constexpr ModuleEvent GUIDE_COMPLETED{"scene", "GuideActionComplete"};
     /// The time of day, after each heartbeat.
     static constexpr ModuleEvent UPDATE_TIME{"scene", "UpdateTime"};
     /// From the player panel: the player wants to buy stamina.

@@ -48,8 +48,8 @@ void AccountService::post(const std::string& service, const Fields& fields, Call
 }
 
 void AccountService::refuse(const std::string& service, int code) {
-    const std::string reason = ResourceManager::getLanguage("account_" + service + std::to_string(code));
-    PlatformManager::login().fail(reason.empty() ? ResourceManager::getLanguage("account_unknown") : reason);
+    const std::string reason = text("account_" + service + std::to_string(code));
+    PlatformManager::login().fail(reason.empty() ? text("account_unknown") : reason);
 }
 
 std::string AccountService::remember(int id, bool isGuest) {
@@ -110,7 +110,7 @@ void AccountService::bind(const std::string& username, const std::string& passwo
             AccountStore::setUser(username, password);
             AccountStore::set("isFirstChangeAccountTips", false);
             PlatformManager::login().dispatchEventWith("WaitingOver");
-            CustomAlert::alert(ResourceManager::getLanguage("account_bound"));
+            CustomAlert::alert(text("account_bound"));
         } else {
             refuse(bindService, reply);
         }
@@ -163,14 +163,11 @@ void AccountService::offerGuestAccount() {
             return;
         remember(_guestPlatformId, true);
         AccountStore::removeUser();
-        PlatformManager::system().restart(ResourceManager::getLanguage("account_restart"),
-                                          ResourceManager::getLanguage("queding"));
+        PlatformManager::system().restart(text("account_restart"), text("queding"));
     };
-    PlatformManager::system().ask({.message = ResourceManager::getLanguage("account_change"),
-                                   .title = "",
-                                   .confirm = ResourceManager::getLanguage("login_continue"),
-                                   .cancel = ResourceManager::getLanguage("cancel")},
-                                  {this, onAnswer});
+    PlatformManager::system().ask(
+        {.message = text("account_change"), .title = "", .confirm = text("login_continue"), .cancel = text("cancel")},
+        {this, onAnswer});
     AccountStore::set("isFirstChangeAccountTips", false);
 }
 

@@ -18,8 +18,7 @@ void DesktopSocial::post(const Value& parameters, Callback<Outcome> onDone) {
     const auto onAnswer = [onDone](std::uint32_t answer) {
         onDone(answer == CustomAlert::OK ? Outcome::Posted : Outcome::Cancelled);
     };
-    const std::string question =
-        ResourceManager::getLanguage("share_desktop", {parameters["caption"], parameters["description"]});
+    const std::string question = text("share_desktop", parameters["caption"], parameters["description"]);
     CustomAlertClassics::show(question, true, CustomAlert::CloseHandler(onAnswer));
 }
 

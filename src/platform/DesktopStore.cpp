@@ -41,8 +41,7 @@ void DesktopStore::buy(const std::string& productId) {
         else
             _listener.onFailed(Failure::Cancelled);
     };
-    CustomAlert::show(ResourceManager::getLanguage("pay_desktop", {product ? product->pay_desc : productId}), true,
-                      {this, onAnswer});
+    CustomAlert::show(text("pay_desktop", product ? product->pay_desc : productId), true, {this, onAnswer});
 }
 
 void DesktopStore::sell(const std::string& productId) {

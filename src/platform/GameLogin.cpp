@@ -49,7 +49,7 @@ bool GameLogin::begin(const Account& account) {
     _channel = PlatformManager::channelData;
     _result = nullptr;
     if (!_channel)
-        fail(ResourceManager::getLanguage("loadServersList"));
+        fail(text("loadServersList"));
     return _channel != nullptr;
 }
 
@@ -90,7 +90,7 @@ void GameLogin::fail(const std::string& message) {
 }
 
 void GameLogin::failToConnect() {
-    fail(ResourceManager::getLanguage("login_connectError"));
+    fail(text("login_connectError"));
 }
 
 void GameLogin::onReply(const std::string& text) {
@@ -115,7 +115,7 @@ void GameLogin::checkVersion() {
         else
             connect();
     };
-    CustomAlert::show(ResourceManager::getLanguage("ruangengxin"), true, {this, onAnswer});
+    CustomAlert::show(text("ruangengxin"), true, {this, onAnswer});
 }
 
 void GameLogin::connect() {

@@ -39,7 +39,7 @@ bool isPlayerKnown() {
 }
 
 void tell(const char* textKey) {
-    CustomAlert::show(ResourceManager::getLanguage(textKey));
+    CustomAlert::show(text(textKey));
 }
 
 /// A hot spot's login page, or an error of the web server, says nothing about the purchase.
@@ -122,7 +122,7 @@ void Purchases::onFailed(StoreKit::Failure failure) {
         if (isOwned && answer == CustomAlert::OK)
             _store->restore();
     };
-    CustomAlert::alert(ResourceManager::getLanguage(isOwned ? "pay_restore" : "pay_failed"), {this, onClose});
+    CustomAlert::alert(text(isOwned ? "pay_restore" : "pay_failed"), {this, onClose});
 }
 
 void Purchases::take(const std::string& purchase) {
@@ -185,7 +185,7 @@ void Purchases::onAnswer(const std::string& key, Waiting waiting, const ReceiptV
     // "ok#1" for a new purchase, "ok#0" for a known one, "fail#0#message" for a refusal.
     const std::vector<std::string> pieces = split(request.text(), "#");
     if (pieces[0].find("ok") == std::string::npos)
-        CustomAlertClassics::show(pieces.size() > 2 ? pieces[2] : ResourceManager::getLanguage("pay_failed"));
+        CustomAlertClassics::show(pieces.size() > 2 ? pieces[2] : text("pay_failed"));
     else if (pieces.size() > 1 && textToNumber(pieces[1]) == 1)
         report(request.transaction);
 }
@@ -195,7 +195,7 @@ void Purchases::onNoAnswer(const std::string& key, Waiting waiting) {
     if (waiting == Waiting::Hidden)
         return;
     LoadNormalBar::instance().hide();
-    CustomAlert::alert(ResourceManager::getLanguage("pay_notVerified"));
+    CustomAlert::alert(text("pay_notVerified"));
 }
 
 void Purchases::report(const Value& purchase) {

@@ -23,7 +23,7 @@ ServerLine::ServerLine() {
     connection.addEventListener("error", this, &ServerLine::onError);
     connection.addEventListener("close", this, &ServerLine::onClose);
     const SocketManager::ReplyCallback onReply(this, &ServerLine::onEntered);
-    _enterGame = make<SocketService>(LoginCmd::ENTER_GAME, onReply, false);
+    _enterGame = make<SocketService>(LoginCmd::ENTER_GAME, onReply, ServiceOptions{.isShowLoadingBar = false});
 }
 
 void ServerLine::dispose() {
@@ -67,7 +67,7 @@ void ServerLine::onConnect() {
 void ServerLine::onEntered(const Value& reply) {
     const bool isAgain = DataManager::userData != nullptr;
     if (reply.isNull()) {
-        PlatformManager::login().fail(ResourceManager::getLanguage("login_yichangdenglu"));
+        PlatformManager::login().fail(text("login_yichangdenglu"));
         // Without the player's record a standing line is of no use: the player may ask for a new one.
         if (isAgain)
             SocketConnection::instance().disconnect();
@@ -88,14 +88,13 @@ void ServerLine::onEntered(const Value& reply) {
 void ServerLine::onClose() {
     if (!std::exchange(_isUp, false) || PlatformManager::isSignedInElsewhere)
         return;
-    CustomAlert::alert(ResourceManager::getLanguage("login_duankai"), {this, &ServerLine::reconnect},
-                       ResourceManager::getLanguage("login_chonglian"));
+    CustomAlert::alert(text("login_duankai"), {this, &ServerLine::reconnect}, text("login_chonglian"));
 }
 
 void ServerLine::onError() {
     if (_retries)
         return;
-    LoadServiceBar::instance().show(ResourceManager::getLanguage("relianjie"));
+    LoadServiceBar::instance().show(text("relianjie"));
     _retries = UpdateManager::instance().repeatCall({this, &ServerLine::reconnect}, secondsBetweenAttempts);
 }
 
@@ -110,8 +109,7 @@ void ServerLine::reconnect() {
 void ServerLine::giveUp() {
     stopRetrying();
     LoadServiceBar::instance().hide();
-    CustomAlert::alert(ResourceManager::getLanguage("login_wangluoyichang"),
-                       CustomAlert::CloseHandler([] { PlatformManager::exitGame(); }));
+    CustomAlert::alert(text("login_wangluoyichang"), CustomAlert::CloseHandler([] { PlatformManager::exitGame(); }));
 }
 
 void ServerLine::stopRetrying() {

@@ -3,8 +3,10 @@
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
+#include "ui/alerts/SharePopup.h"
 
 namespace game {
 
@@ -20,6 +22,19 @@ void Sharing::share(const Value& parameters) {
     network.logIn({"email"}, {this, onLoggedIn});
 }
 
+void Sharing::offer(const std::string& question, const std::string& post, const std::vector<Value>& values) {
+    const Ref<ShareData> content = DataManager::getShareDataById(post);
+    const Ref<ShareData> greeting = DataManager::getShareDataById("goodGame");
+    if (!content || !greeting)
+        return;
+    const Value parameters = Value::dictionary({{"name", content->name},
+                                                {"caption", greeting->caption},
+                                                {"description", fillPlaceholders(content->caption, values)},
+                                                {"link", content->link},
+                                                {"picture", content->picture}});
+    SharePopup::show(question, {this, [this, parameters] { share(parameters); }});
+}
+
 void Sharing::post() {
     // A second login that was under way finds nothing more to post.
     if (const Value parameters = std::exchange(_pending, {}); !parameters.isNull())
@@ -31,7 +46,7 @@ void Sharing::onPosted(SocialKit::Outcome outcome) {
         return;
     const int reward = DataManager::userData->shareState;
     if (reward == 0) {
-        CustomAlert::alert(ResourceManager::getLanguage("share_success"));
+        CustomAlert::alert(text("share_success"));
         return;
     }
     if (Module* const settings = ModuleManager::registerModule("setting"))

@@ -9,6 +9,8 @@ class Sharing : public RefCounted {
 public:
     /// {name, caption, description, link, picture}. The player logs in to the network first where that is needed.
     void share(const Value& parameters);
+    /// Asks whether a success is to be posted: the post with this id, with the places of its text filled.
+    void offer(const std::string& question, const std::string& post, const std::vector<Value>& values);
 
 private:
     void post();

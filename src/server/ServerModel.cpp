@@ -13,11 +13,13 @@ bool ServerModel::isAgreed(const Value& reply, Success success, Refusal refusal)
     if (success == Success::One ? head->isSuccess() : head->result != 0)
         return true;
     if (refusal == Refusal::Shown)
-        explain(*head);
+        showMessage(*head);
+    else if (refusal == Refusal::OfFight)
+        explainFight(*head);
     return false;
 }
 
-void ServerModel::explain(const ActionResult& refusal) {
+void ServerModel::explainFight(const ActionResult& refusal) {
     showMessage(refusal);
     if (refusal.cold_time != ActionResult::DECK_UNFIT)
         return;
@@ -30,30 +32,40 @@ void ServerModel::showMessage(const ActionResult& reply) {
         CustomAlert::show(reply.msg);
 }
 
-bool ServerModel::isAccepted(const std::string& name, const Value& reply, Rules rules) {
+bool ServerModel::isAccepted(const std::string& name, const Value& reply, const Value& sent, Rules rules) {
     if (isAgreed(reply, rules.success, rules.refusal))
         return true;
     log(name + " was refused: " + ActionResult::headOf(reply)->msg);
-    dispatchEventWith(REQUEST_FAILED, name);
+    fail(name, sent);
     return false;
 }
 
+void ServerModel::fail(const std::string& service, const Value& sent) {
+    _hasFailed = true;
+    dispatchEvent(RequestEnd(REQUEST_FAILED, service, sent));
+}
+
 void ServerModel::addService(const std::string& name, MessageType type) {
-    Model::addService(name, make<SocketService>(type, SocketManager::ReplyCallback([] {}), false));
+    Model::addService(name, make<SocketService>(type, SocketManager::ReplyCallback([] {}),
+                                                ServiceOptions{.isShowLoadingBar = false}));
 }
 
 void ServerModel::addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback,
-                             Waiting waiting) {
-    const auto onUnanswered = [this, name] {
+                             Rules rules) {
+    const auto onUnanswered = [this, name](const Value& sent) {
         log(name + " was not answered");
-        dispatchEventWith(REQUEST_FAILED, name);
+        fail(name, sent);
     };
     const auto onReply = [this, name, callback = std::move(callback)](const Value& reply, const Value& sent) {
+        _hasFailed = false;
         if (!attempt([&] { callback(reply, sent); }))
-            dispatchEventWith(REQUEST_FAILED, name);
+            fail(name, sent);
+        else if (!_hasFailed)
+            dispatchEvent(RequestEnd(REQUEST_GRANTED, name, sent));
     };
-    Model::addService(name, make<SocketService>(type, SocketManager::ReplyCallback(this, onReply),
-                                                waiting == Waiting::Shown, Callback<>(this, onUnanswered)));
+    const ServiceOptions options{.isShowLoadingBar = rules.waiting == Waiting::Shown, .repeat = rules.repeat};
+    Model::addService(name, make<SocketService>(type, SocketManager::ReplyCallback(this, onReply), options,
+                                                SocketService::UnansweredCallback(this, onUnanswered)));
 }
 
 }

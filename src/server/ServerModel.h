@@ -19,15 +19,30 @@ namespace game {
 /// it is called when the server agreed; a refusal is shown to the player with the server's words. With the plain value
 /// it is called for every reply, and looks itself. The second parameter, what was sent, may be left out. A message
 /// without a handler has no reply.
+///
+/// Whatever pays, fights, uses up, draws, sells or claims takes one press at a time:
+///
+///     addService("buyItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.repeat = Repeat::Dropped});
 class ServerModel : public Model {
 public:
     /// The event for all that a screen waits for in vain: a refusal that reached no handler, a reply without a value or
     /// one at which the handler failed, and no reply at all, after 20 seconds or because the line is lost. Its data is
-    /// the service's name. Screens that disable their controls while they wait enable them again here.
+    /// the service's name; a listener that takes a `RequestEnd&` also learns what was sent. Screens that disable
+    /// their controls while they wait enable them again here.
     static constexpr const char* REQUEST_FAILED = "RequestFailed";
+    /// The server has agreed, perhaps after the screen was told to wait no longer. It comes after the handler, with the
+    /// same data.
+    static constexpr const char* REQUEST_GRANTED = "RequestGranted";
+    class RequestEnd : public Event {
+    public:
+        RequestEnd(const char* type, const std::string& service, Value sent)
+            : Event(type, false, service), service(service), sent(std::move(sent)) {}
+        const std::string service;
+        const Value sent;
+    };
 
     /// Shows the server's words. A player whose deck cannot fight finds himself in the deck editor.
-    static void explain(const ActionResult& refusal);
+    static void explainFight(const ActionResult& refusal);
 
 protected:
     /// What tells that the server agreed.
@@ -39,12 +54,18 @@ protected:
         /// There is no head: any value will do.
         AnyValue
     };
-    enum class Refusal { Shown, Logged };
+    enum class Refusal {
+        Shown,
+        Logged,
+        /// As `explainFight` does: for requests that begin a fight.
+        OfFight
+    };
     enum class Waiting { Shown, Hidden };
     struct Rules {
         Success success = Success::One;
         Refusal refusal = Refusal::Shown;
         Waiting waiting = Waiting::Shown;
+        Repeat repeat = Repeat::Sent;
     };
 
     template <class Kind, class Reply, class... Sent>
@@ -52,7 +73,7 @@ protected:
                     Rules rules = {}) {
         const auto answer = [model = static_cast<Kind*>(this), onReply, name, rules](const Value& reply,
                                                                                      const Value& sent) {
-            if (!model->isAccepted(name, reply, rules))
+            if (!model->isAccepted(name, reply, sent, rules))
                 return;
             const Ref<Reply> record = toRecord<Reply>(reply);
             if constexpr (sizeof...(Sent) > 0)
@@ -60,7 +81,7 @@ protected:
             else
                 (model->*onReply)(record);
         };
-        addMessage(name, type, {this, answer}, rules.waiting);
+        addMessage(name, type, {this, answer}, rules);
     }
 
     template <class Kind, class... Sent>
@@ -72,9 +93,9 @@ protected:
             else
                 (model->*onReply)(reply);
             if (reply.isNull())
-                model->dispatchEventWith(REQUEST_FAILED, name);
+                model->fail(name, sent);
         };
-        addMessage(name, type, {this, answer}, rules.waiting);
+        addMessage(name, type, {this, answer}, rules);
     }
 
     void addService(const std::string& name, MessageType type);
@@ -86,18 +107,23 @@ protected:
             if (const Ref<News> record = toRecord<News>(news))
                 (model->*onNews)(record);
         };
-        addMessage(name, type, {this, receive}, Waiting::Hidden);
+        addMessage(name, type, {this, receive}, {.waiting = Waiting::Hidden});
     }
 
     /// For handlers of plain replies: true when the reply's head tells success; else the player sees its message.
     static bool isAgreed(const Value& reply, Success success = Success::One, Refusal refusal = Refusal::Shown);
     /// Shows the server's words, if there are any. Some successes have them, too.
     static void showMessage(const ActionResult& reply);
+    /// Tells all who wait for this service that they wait in vain.
+    void fail(const std::string& service, const Value& sent = {});
 
 private:
     /// The same for a service, whose screen hears of a refusal.
-    bool isAccepted(const std::string& name, const Value& reply, Rules rules);
-    void addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback, Waiting waiting);
+    bool isAccepted(const std::string& name, const Value& reply, const Value& sent, Rules rules);
+    void addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback, Rules rules);
+
+    /// The handler under way has found a refusal.
+    bool _hasFailed = false;
 };
 
 }

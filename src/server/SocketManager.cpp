@@ -23,6 +23,7 @@ std::map<MessageType, SocketManager::ReplyCallback> callbacks;
 /// A request whose reply has not come.
 struct OpenRequest {
     Value data;
+    SocketManager::ReplyCallback onReply;
     Callback<> onUnanswered;
     Ref<Timer> patience;
 };
@@ -45,7 +46,7 @@ void beat() {
     if (missedHeartbeats == missesUntilLost)
         SocketConnection::instance().dispatchEventWith("close");
     else if (missedHeartbeats == missesUntilShown && BattleInfoData::current().isInBattle)
-        LoadServiceBar::instance().show(ResourceManager::getLanguage("lianjiezhong"));
+        LoadServiceBar::instance().show(text("lianjiezhong"));
 }
 
 void onHeartbeat(const Value& reply) {
@@ -81,7 +82,8 @@ void SocketManager::removeCallback(MessageType type, const ReplyCallback& callba
         callbacks.erase(registered);
 }
 
-void SocketManager::sendMessage(MessageType type, const Value& data, const Callback<>& onUnanswered) {
+void SocketManager::sendMessage(MessageType type, const Value& data, const ReplyCallback& onReply,
+                                const Callback<>& onUnanswered) {
     sequenceNumber = sequenceNumber < lastSequenceNumber ? sequenceNumber + 1 : 1;
     Request request{type.dest, type.cmd, sequenceNumber, 0, data};
     SocketConnection::instance().send(request);
@@ -89,7 +91,7 @@ void SocketManager::sendMessage(MessageType type, const Value& data, const Callb
     const bool isSent = SocketConnection::instance().isConnected();
     const Ref<Timer> patience = onUnanswered ? Timer::once(onUnanswered, isSent ? patienceMilliseconds : 0) : nullptr;
     if (isSent)
-        openRequests[{type, sequenceNumber}] = {data, onUnanswered, patience};
+        openRequests[{type, sequenceNumber}] = {data, onReply, onUnanswered, patience};
 }
 
 void SocketManager::abandonRequests() {
@@ -103,13 +105,16 @@ void SocketManager::abandonRequests() {
 void SocketManager::callback(const Response& response) {
     const MessageType type{response.dest, response.cmd};
     const auto asked = openRequests.extract({type, response.sn});
-    if (!asked.empty() && asked.mapped().patience)
-        asked.mapped().patience->stop();
+    const OpenRequest request = asked.empty() ? OpenRequest{nullptr} : asked.mapped();
+    if (request.patience)
+        request.patience->stop();
+    if (request.onReply)
+        return request.onReply(response.value, request.data);
     const auto registered = callbacks.find(type);
     if (registered == callbacks.end() || !registered->second)
         return log("未注册协议" + nameOf(type) + "回调函数");
     const ReplyCallback callback = registered->second;
-    callback(response.value, asked.empty() ? Value(nullptr) : asked.mapped().data);
+    callback(response.value, request.data);
 }
 
 void SocketManager::startHeartbeat() {
@@ -137,7 +142,7 @@ void SocketManager::reConnectAction() {
     leaveRoom();
     // After silence the old socket may still look connected, and a new connection would never be made.
     SocketConnection::instance().disconnect(true);
-    LoadServiceBar::instance().show(ResourceManager::getLanguage("relianjie"));
+    LoadServiceBar::instance().show(text("relianjie"));
 }
 
 void SocketManager::reset() {

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// Carries messages between the features and the connection. It numbers requests, keeps what was sent until the reply
-/// comes, and hands each reply and each piece of news to the one callback registered for its type.
+/// Carries messages between the features and the connection. It numbers requests and hands each reply to whoever asked,
+/// together with what was sent. News goes to the one callback registered for its type.
 class SocketManager {
 public:
     static constexpr MessageType HEARTBEAT{1, 99};
@@ -17,9 +17,11 @@ public:
     static void registerCallback(MessageType type, ReplyCallback callback);
     /// A type that somebody else has registered stays theirs.
     static void removeCallback(MessageType type, const ReplyCallback& callback);
-    /// `onUnanswered` is called once when there is no reply after 20 seconds, or no line on which it could come. A
-    /// reply that comes later still reaches its callback.
-    static void sendMessage(MessageType type, const Value& data, const Callback<>& onUnanswered = {});
+    /// Without `onReply`, or when its owner is gone, the callback registered for the type hears the reply.
+    /// `onUnanswered` is called once when there is no reply after 20 seconds, or no line on which it could come; a late
+    /// reply is still heard.
+    static void sendMessage(MessageType type, const Value& data, const ReplyCallback& onReply = {},
+                            const Callback<>& onUnanswered = {});
     /// The line is gone, and with it all replies that are owed.
     static void abandonRequests();
     /// Takes each decoded message from the connection.

@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
@@ -103,8 +104,7 @@ void AdventureView::setBtnType(const Value& flags) {
 void AdventureView::open(const std::string& navigationKey) {
     const Ref<View> keepAlive(this);
     ModuleManager::openByView(this);
-    if (View* const city = ModuleManager::getViewByName("scene"))
-        city->dispatchEventWith("TapNavition", navigationKey);
+    ModuleEvents::GO_TO.send(navigationKey);
 }
 
 }

@@ -29,7 +29,7 @@ void AlchemyView::changeTabBar() {
         tab.view->setPosition(centered(width(), tab.view->width()), 60);
         levels.push_back(tab.level);
         views.push_back(tab.view);
-        captions.push_back(ResourceManager::getLanguage(tab.caption));
+        captions.push_back(text(tab.caption));
     }
     setCondition(std::move(levels));
     setChildren(std::move(views));

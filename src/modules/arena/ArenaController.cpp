@@ -112,7 +112,7 @@ void ArenaController::listenToPlaces() {
         if (DataManager::isMultiuser)
             open(place);
         else
-            CustomAlert::show(ResourceManager::getLanguage("arena_2VS2disable"));
+            CustomAlert::show(text("arena_2VS2disable"));
     });
 }
 

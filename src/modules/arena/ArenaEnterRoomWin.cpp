@@ -35,12 +35,11 @@ void ArenaEnterRoomWin::initialize() {
     _password->setSize(choicesLeft + RoomPassword::fieldWidth, 44);
     put(*this, _password, margin, 36);
     addChild(_choices);
-    addChoices(0, "moshi", *_modes, {ResourceManager::getLanguage("duizhan")});
+    addChoices(0, "moshi", *_modes, {text("duizhan")});
     addChoices(50, "renshu", *_sizes, {"1V1", "2V2", "4V4"});
 
     const auto addButton = [this](const char* key, double x, Callback<> onTap) {
-        const auto button =
-            putButton(*_choices, CustomButton::BLUE48, ResourceManager::getLanguage(key), std::move(onTap));
+        const auto button = putButton(*_choices, CustomButton::BLUE48, text(key), std::move(onTap));
         button->setWidth(130);
         button->setPosition(x, 122);
     };
@@ -50,7 +49,7 @@ void ArenaEnterRoomWin::initialize() {
 
 void ArenaEnterRoomWin::addChoices(double y, const char* key, ToggleGroup& group,
                                    const std::vector<std::string>& choices) {
-    put(*_choices, make<CustomLabel>(CustomLabel::FONT20), margin, y)->setText(ResourceManager::getLanguage(key));
+    put(*_choices, make<CustomLabel>(CustomLabel::FONT20), margin, y)->setText(text(key));
     double x = margin + choicesLeft;
     for (const std::string& choice : choices) {
         group.add(put(*_choices, make<Radio>(choice), x, y));

@@ -18,7 +18,7 @@ void ArenaHallCanvas::initialize() {
 
 void ArenaHallCanvas::setData(const RoomBigJingVO& hall) {
     _rooms->setData(hall.roomList);
-    _activity->setText(ResourceManager::getLanguage("huoyue") + ' ' + std::to_string(hall.curActiveNum) + '/' +
+    _activity->setText(text("huoyue") + ' ' + std::to_string(hall.curActiveNum) + '/' +
                        std::to_string(hall.maxActiveNum));
 }
 

@@ -29,7 +29,8 @@ void ArenaModel::initialize() {
 
     addService("SHADOW_BATTLE_OPEN", ArenaCmd::SHADOW_BATTLE_OPEN, &ArenaModel::onShadows, pushed);
     addService("SHADOW_BATTLE_CLOSE", ArenaCmd::SHADOW_BATTLE_CLOSE, &ArenaModel::onShadowsGone, pushed);
-    addService("SHADOW_BATTLE_START", ArenaCmd::SHADOW_BATTLE_START, &ArenaModel::onShadowAccepted);
+    addService("SHADOW_BATTLE_START", ArenaCmd::SHADOW_BATTLE_START, &ArenaModel::onShadowAccepted,
+               {.repeat = Repeat::Dropped});
 
     addPart(ranking);
     addPart(rewards);

@@ -34,7 +34,7 @@ void ArenaRoomWin::initialize() {
     addPicture();
     addLines();
     put(*this, make<ArenaRoomRankCanvas>(_ranking), sideArea.x, sideArea.y);
-    _btnReward = putButton(*this, CustomButton::BLUE80, ResourceManager::getLanguage("arena_jifenjiangli"),
+    _btnReward = putButton(*this, CustomButton::BLUE80, text("arena_jifenjiangli"),
                            {this, [this] { dispatchEventWith("rankAward", true); }});
     _btnReward->setIcon(ResourceManager::instance().getTexture("arena/reward-icon", "modulesUI"));
     _btnReward->setGap(4);
@@ -84,7 +84,7 @@ void ArenaRoomWin::draw() {
     if (const Ref<RoomSmallUnitVO> own = _room->ownEntry())
         showProgress(*own);
     if (const Ref<RankListVO>& list = _ranking->rankListData())
-        _points->setText(ResourceManager::getLanguage("arena_my1V1point") + ' ' + std::to_string(list->myScore));
+        _points->setText(text("arena_my1V1point") + ' ' + std::to_string(list->myScore));
 }
 
 void ArenaRoomWin::showHours(const RoomSmallJingVO& room) {
@@ -95,13 +95,13 @@ void ArenaRoomWin::showHours(const RoomSmallJingVO& room) {
 
 void ArenaRoomWin::showProgress(const RoomSmallUnitVO& own) {
     if (own.curActiveNum == 0)
-        return _progress->setText(ResourceManager::getLanguage("arena_jingjiFinish_tip"));
+        return _progress->setText(text("arena_jingjiFinish_tip"));
     const auto coloured = [](std::int32_t number, std::uint32_t color) {
         return HtmlTranslator::toFormat(std::to_string(number), color);
     };
-    _progress->setText(ResourceManager::getLanguage("arena_jifenjiangli_text1") + coloured(own.curActiveNum, 0xFF9600) +
-                       ' ' + ResourceManager::getLanguage("arena_jifenjiangli_text2") + ' ' +
-                       coloured(own.curJingNum, 0xFFFF00) + "#!G# " + coloured(own.maxJingNum, 0xFFFF00) + "#!M#");
+    _progress->setText(text("arena_jifenjiangli_text1") + coloured(own.curActiveNum, 0xFF9600) + ' ' +
+                       text("arena_jifenjiangli_text2") + ' ' + coloured(own.curJingNum, 0xFFFF00) + "#!G# " +
+                       coloured(own.maxJingNum, 0xFFFF00) + "#!M#");
 }
 
 void ArenaRoomWin::startMatching() {

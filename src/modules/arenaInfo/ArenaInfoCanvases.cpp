@@ -12,7 +12,7 @@ namespace {
 constexpr std::uint32_t captionColor = 0xD8CFF8;
 
 std::string fights(std::int32_t count) {
-    return std::to_string(count) + ResourceManager::getLanguage(count == 1 ? "arenaInfo_fight" : "arenaInfo_fights");
+    return std::to_string(count) + text(count == 1 ? "arenaInfo_fight" : "arenaInfo_fights");
 }
 
 Ref<CustomLabel> addTitle(Control& canvas, const std::string& text) {
@@ -48,7 +48,7 @@ void ArenaInfoFightCanvas::initialize() {
         panel->setSize(width() - 32, 130);
         const auto label = put(*panel, make<CustomLabel>(), 0, 22);
         label->setTextFormat(20, captionColor);
-        label->setText(ResourceManager::getLanguage(caption));
+        label->setText(text(caption));
         centerAcross(*label, panel->width());
         _values.push_back(put(*panel, make<CustomLabel>(), 0, 54));
         _values.back()->setTextFormat(40, 0xFFE4AB, {.bold = true, .align = TextAlign::Center});
@@ -63,14 +63,14 @@ void ArenaInfoFightCanvas::show(const SportPointVO& standing) {
 }
 
 void ArenaInfoUserCanvas::initialize() {
-    addTitle(*this, ResourceManager::getLanguage("zhankuang"));
+    addTitle(*this, text("zhankuang"));
     double y = 70;
     for (const char* const caption : {"wanchengPVP", "lingjiangPVP", "yujijiangli", "shijian", "xunzhang"}) {
         const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 16, y);
         panel->setSize(width() - 32, 66);
         const auto label = put(*panel, make<CustomLabel>(), 14, 8);
         label->setTextFormat(18, captionColor);
-        label->setText(ResourceManager::getLanguage(caption));
+        label->setText(text(caption));
         _values.push_back(put(*panel, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 14, 32));
         _values.back()->setTextFormat(ResourceManager::instance().createTextFormat(22, 0xFFE4AB));
         y += 72;
@@ -84,7 +84,7 @@ void ArenaInfoUserCanvas::initialize() {
 }
 
 void ArenaInfoUserCanvas::addButton(const char* style, const char* caption, double x, Callback<> onTap) {
-    const auto button = putButton(*this, style, ResourceManager::getLanguage(caption), std::move(onTap));
+    const auto button = putButton(*this, style, text(caption), std::move(onTap));
     button->setWidth(166);
     button->setPosition(x, 438);
 }

@@ -13,7 +13,34 @@ WeakRef<AwaitedBattle> interrupted;
 
 }
 
-void AwaitedBattle::prepare(const Setting& setting) {
+bool AwaitedBattle::begin(ServerModel& model, const std::string& service, const Value& data, const BattleSetting& setting) {
+    if (std::exchange(_isAsking, true))
+        return false;
+    _service = service;
+    _setting = setting;
+    model.addEventListener(ServerModel::REQUEST_FAILED, this, &AwaitedBattle::onRefused);
+    model.addEventListener(ServerModel::REQUEST_GRANTED, this, &AwaitedBattle::onGranted);
+    prepare(setting);
+    model.request(service, data);
+    return true;
+}
+
+void AwaitedBattle::onRefused(const std::string& service) {
+    if (service != _service)
+        return;
+    _isAsking = false;
+    abandon();
+}
+
+void AwaitedBattle::onGranted(const std::string& service) {
+    if (service != _service)
+        return;
+    _isAsking = false;
+    if (isGivenUp())
+        prepare(_setting);
+}
+
+void AwaitedBattle::prepare(const BattleSetting& setting) {
     BattleInfoData& battle = BattleInfoData::current();
     if (battle.isInBattle || battle.isUnderWay)
         return;
@@ -56,13 +83,16 @@ void AwaitedBattle::waitFor(Waiting event) {
     Module* const battle = ModuleManager::getModuleByName("battle");
     if (!battle)
         return;
+    battle->removeEventListener("BattleInit", this, &AwaitedBattle::onInit);
     battle->removeEventListener("BattleStart", this, &AwaitedBattle::onStart);
     battle->removeEventListener("MapRewardCallback", this, &AwaitedBattle::onReward);
     battle->removeEventListener("BattleFinish", this, &AwaitedBattle::onFinish);
     if (event != Waiting::Start && event != Waiting::Finish)
         return;
-    if (event == Waiting::Start)
+    if (event == Waiting::Start) {
+        battle->addEventListener("BattleInit", this, &AwaitedBattle::onInit);
         battle->addEventListener("BattleStart", this, &AwaitedBattle::onStart);
+    }
     battle->addEventListener("MapRewardCallback", this, &AwaitedBattle::onReward);
     battle->addEventListener("BattleFinish", this, &AwaitedBattle::onFinish);
 }

@@ -181,7 +181,7 @@ void BattleController::endDestroying() {
 void BattleController::onSurrender() {
     if (model()->surrenderCount > 0) {
         view()->buttons()->menuList().close();
-        CustomAlert::show(ResourceManager::getLanguage("battle-surrender"));
+        CustomAlert::show(text("battle-surrender"));
         return;
     }
     const auto giveUp = [this] {
@@ -190,7 +190,7 @@ void BattleController::onSurrender() {
         model()->request("giveup");
         view()->buttons()->menuList().close();
     };
-    CustomAlert::ask(ResourceManager::getLanguage("battle-touxiang"), {this, giveUp});
+    CustomAlert::ask(*view(), text("battle-touxiang"), {this, giveUp});
 }
 
 void BattleController::onReport(const std::string& key) {

@@ -271,14 +271,14 @@ void BattleModel::setAutoFight(const Value& reply, bool isAuto) {
         return dispatchEventWith("SetManualOrAutoFail");
     isAutoFight = isAuto;
     dispatchEventWith(isAuto ? "SetAutoFightSucc" : "SetManualFightSucc");
-    CustomAlert::show(ResourceManager::getLanguage(isAuto ? "battle-zidong" : "battle-shoudong"));
+    CustomAlert::show(text(isAuto ? "battle-zidong" : "battle-shoudong"));
 }
 
 void BattleModel::onAutoEnd(const Value& reply, const Value& sent) {
     if (!isAgreed(reply, Success::One, Refusal::Logged))
         return;
     isAutoEnd = sent["a2"].toInt() == 1;
-    CustomAlert::show(ResourceManager::getLanguage(isAutoEnd ? "battle-zidongjieshu" : "battle-shoudongjieshu"));
+    CustomAlert::show(text(isAutoEnd ? "battle-zidongjieshu" : "battle-shoudongjieshu"));
     dispatchEventWith("ReturnAutoEnd");
 }
 
@@ -291,7 +291,7 @@ void BattleModel::onBeginCount(const Value&) {
 
 void BattleModel::onReport(const Value& reply) {
     if (!ActionResult::headOf(reply)->isSuccess())
-        dispatchEventWith(REQUEST_FAILED, "report");
+        fail("report");
 }
 
 void BattleModel::onShuffled(const Value& reply) {
@@ -305,7 +305,7 @@ void BattleModel::onReload(const Value& reply) {
     DataManager::reConectFight_flag = 0;
     const Value& exchange = reply["cardinfo"];
     if (reply["fightinfo"].isNull() || exchange.isNull())
-        return dispatchEventWith(REQUEST_FAILED, "reload");
+        return fail("reload");
     BattleInfoData::current().sceneID = reply["bg_id"].toInt();
     open(reply["fightinfo"]);
     if (isRoomBattle())

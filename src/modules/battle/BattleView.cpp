@@ -143,8 +143,8 @@ void BattleView::addHand() {
 }
 
 void BattleView::addExitOfReport() {
-    const Ref<CustomButton> exit = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("battle-jieshu"),
-                                             {this, &BattleView::onClose});
+    const Ref<CustomButton> exit =
+        putButton(*this, CustomButton::BLUE48, text("battle-jieshu"), {this, &BattleView::onClose});
     exit->setPosition(width() - exit->width() - 10, 10);
     exit->setName("exitReport");
 }

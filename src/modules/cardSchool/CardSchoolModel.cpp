@@ -31,11 +31,14 @@ Ref<BaseAwardData> toAward(const Value& entry) {
 void CardSchoolModel::initialize() {
     addService("GET_CARD_COLLEGE", CardSetCmd::GET_CARD_COLLEGE, &CardSchoolModel::onAcademy);
     addService("GET_SER_LIST", CardSetCmd::GET_SER_LIST, &CardSchoolModel::onSeries);
-    addService("PUT_CARD_IN", CardSetCmd::PUT_CARD_IN, &CardSchoolModel::onPutIn);
+    addService("PUT_CARD_IN", CardSetCmd::PUT_CARD_IN, &CardSchoolModel::onPutIn, {.repeat = Repeat::Dropped});
     addService("GET_COLLEGE_AWARD_INFO", CardSetCmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onGifts);
-    addService("GET_COLLEGE_AWARD", CardSetCmd::GET_COLLEGE_AWARD, &CardSchoolModel::onGiftsCollected);
-    addService("BUILD_SET_AND_PUT", CardSetCmd::BUILD_SET_AND_PUT, &CardSchoolModel::onDeckNamed);
-    addService("NEW_CARD_SET_UP", CardSetCmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckFormed);
+    addService("GET_COLLEGE_AWARD", CardSetCmd::GET_COLLEGE_AWARD, &CardSchoolModel::onGiftsCollected,
+               {.repeat = Repeat::Dropped});
+    addService("BUILD_SET_AND_PUT", CardSetCmd::BUILD_SET_AND_PUT, &CardSchoolModel::onDeckNamed,
+               {.repeat = Repeat::Dropped});
+    addService("NEW_CARD_SET_UP", CardSetCmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckFormed,
+               {.repeat = Repeat::Dropped});
 }
 
 void CardSchoolModel::onAcademy(const Value& reply) {
@@ -90,7 +93,7 @@ void CardSchoolModel::onGifts(const Value& reply, const Value& sent) {
 
 void CardSchoolModel::onGiftsCollected(const Value& reply) {
     if (isAgreed(reply, Success::AnyResult, Refusal::Logged))
-        CustomAlert::show(ResourceManager::getLanguage("cardSchool_lingquchenggong"));
+        CustomAlert::show(text("cardSchool_lingquchenggong"));
 }
 
 void CardSchoolModel::onDeckNamed(const Value& reply) {

@@ -21,9 +21,7 @@ void CardSchoolView::initialize() {
     _series->setSize(width() - 60, height() - 80);
     _series->setPosition(30, 70);
     setChildren({_guides, _series, _series});
-    setTabBarDataProvider({ResourceManager::getLanguage("cardSchool_shizhan"),
-                           ResourceManager::getLanguage("cardSchool_jichu"),
-                           ResourceManager::getLanguage("cardSchool_gaojie")});
+    setTabBarDataProvider({text("cardSchool_shizhan"), text("cardSchool_jichu"), text("cardSchool_gaojie")});
 }
 
 void CardSchoolView::onTabBarChange() {

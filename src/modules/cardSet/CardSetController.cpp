@@ -42,7 +42,7 @@ void CardSetController::onShown() {
 void CardSetController::onGone() {
     if (DataManager::userData->level >= warningLevel && model()->currentKit() &&
         model()->kitCardNum() < model()->lowerLimitNum())
-        CustomAlert::show(ResourceManager::getLanguage("cardSet_alert9"));
+        CustomAlert::show(text("cardSet_alert9"));
     model()->seeAllCards();
 }
 

@@ -43,7 +43,7 @@ Ref<CardItemData> cardIn(const Collection& cards, int id) {
 void CardSetModel::initialize() {
     addService("openCard", CardSetCmd::OPEN_CARD, &CardSetModel::onCurrentKit, {.refusal = Refusal::Logged});
     addService("openKitList", CardSetCmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
-    addService("createNewKit", CardSetCmd::CREATE_NEW_KIT, &CardSetModel::onKitCreated);
+    addService("createNewKit", CardSetCmd::CREATE_NEW_KIT, &CardSetModel::onKitCreated, {.repeat = Repeat::Dropped});
     addService("addCard", CardSetCmd::ADD_CARD_TO_KIT, &CardSetModel::onSaved);
     addService("changeKit", CardSetCmd::CHANGE_KIT, &CardSetModel::onKitChanged);
     addService("deleteKit", CardSetCmd::DELETE_KIT, &CardSetModel::onKitDeleted);
@@ -150,7 +150,7 @@ void CardSetModel::onKitFilled(const Ref<CardSetKitReply>& reply) {
     if (!kit || !_currentKit || kit->kid != _currentKit->kid)
         return;
     loadKit(kit);
-    CustomAlert::show(ResourceManager::getLanguage("cardSet_alert6"));
+    CustomAlert::show(text("cardSet_alert6"));
 }
 
 void CardSetModel::loadKit(const Ref<CardSetKitData>& kit) {
@@ -186,11 +186,11 @@ void CardSetModel::addCardToKit(const Ref<CardItemData>& card) {
     if (!_currentKit || !card)
         return;
     if (card->isSkill && careerOf(*card) != DataManager::userData->career_id) {
-        CustomAlert::show(ResourceManager::getLanguage("cardSet_alert7"));
+        CustomAlert::show(text("cardSet_alert7"));
         return;
     }
     if (isFullCard()) {
-        CustomAlert::show(ResourceManager::getLanguage("cardSet_alert8"));
+        CustomAlert::show(text("cardSet_alert8"));
         return;
     }
     // It may have been used up while it was dragged.

@@ -47,8 +47,8 @@ void CardSetView::createCanvas() {
     _btnKitName = putButton(*this, CustomButton::BLUE40, {}, {this, &CardSetView::onOpenKitList});
     _btnKitName->setFormat(ResourceManager::instance().createTextFormat(16));
     _btnKitName->setIconOffset(-5, 0);
-    _btnAutoChooseCard = putButton(*this, CustomButton::RED40, ResourceManager::getLanguage("cardSet_autoChoose"),
-                                   {this, &CardSetView::onAutoChoose});
+    _btnAutoChooseCard =
+        putButton(*this, CustomButton::RED40, text("cardSet_autoChoose"), {this, &CardSetView::onAutoChoose});
     _btnAutoChooseCard->setFormat(ResourceManager::instance().createTextFormat(16));
     _btnAutoChooseCard->setSize(120, 40);
     _lblCurrNum = put(*this, make<StyleLabel>(), 0, headerTop + 7);
@@ -56,7 +56,7 @@ void CardSetView::createCanvas() {
     _lblCurrNum->setWidth(35);
     _lblMaxNum = put(*this, make<CustomLabel>(), 0, headerTop + 7);
     _lblMaxNum->setTextFormat(22);
-    const auto onHelp = [] { CustomAlert::show(ResourceManager::getLanguage("cardSet_help")); };
+    const auto onHelp = [] { CustomAlert::show(text("cardSet_help")); };
     putButton(*this, CustomButton::ASK, {}, Callback<>(onHelp))->setPosition(427, headerTop);
 }
 
@@ -147,7 +147,7 @@ void CardSetView::onDeleteKit(const Ref<CardSetKitInfoData>& kit) {
     if (model()->allKitCollection()->length() > 1)
         tell("DeleteKit", Value::dictionary({{"kid", kit->tid}}));
     else
-        CustomAlert::show(ResourceManager::getLanguage("cardSet_alert1"));
+        CustomAlert::show(text("cardSet_alert1"));
 }
 
 void CardSetView::onChangeKit(const Ref<CardSetKitInfoData>& kit) {
@@ -164,7 +164,7 @@ void CardSetView::onSaveCard() {
 void CardSetView::onAutoChoose() {
     if (DataManager::userData->is_newer == 0)
         return autoChooseCard();
-    CustomAlert::ask(ResourceManager::getLanguage("cardSet_alert5"), {this, &CardSetView::autoChooseCard});
+    CustomAlert::ask(*this, text("cardSet_alert5"), {this, &CardSetView::autoChooseCard});
 }
 
 void CardSetView::autoChooseCard() {
@@ -175,7 +175,7 @@ void CardSetView::autoChooseCard() {
 
 void CardSetView::updateHeader(Count count) {
     const Ref<CardSetKitData>& kit = model()->currentKit();
-    _btnKitName->setLabel(kit ? kit->kit_name : ResourceManager::getLanguage("cardSet_name"));
+    _btnKitName->setLabel(kit ? kit->kit_name : text("cardSet_name"));
     _btnKitName->setIcon(classFlag(kit ? kit->career_id : 0));
     _btnKitName->validate();
     _btnKitName->setPosition(kitNameCenter - std::ceil(_btnKitName->width() / 2), headerTop);

@@ -28,12 +28,10 @@ Ref<CardSetKitData> EditorCardSetKitListPopup::currentKit() const {
 void EditorCardSetKitListPopup::initialize() {
     BaseCardSetKitListPopup::initialize();
     btnConfirm()->setX(centered(width(), btnConfirm()->width()));
-    putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_editor"),
-              {this, &EditorCardSetKitListPopup::onEdit})
+    putButton(*this, CustomButton::BLUE40, text("cardSet_editor"), {this, &EditorCardSetKitListPopup::onEdit})
         ->setPosition(30, buttonsTop);
     const Ref<CustomButton> cancel =
-        putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_cancel"),
-                  {this, &EditorCardSetKitListPopup::onClose});
+        putButton(*this, CustomButton::BLUE40, text("cardSet_cancel"), {this, &EditorCardSetKitListPopup::onClose});
     cancel->setPosition(width() - cancel->width() - 30, buttonsTop);
 
     setListDataProvider(model().allKitCollection());

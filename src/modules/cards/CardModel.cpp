@@ -50,7 +50,7 @@ void CardModel::onRefused(const std::string& message) {
         if (answer == CustomAlert::OK)
             load();
     };
-    CustomAlert::alert(message.empty() ? ResourceManager::getLanguage("disconnected") : message, {this, askAgain});
+    CustomAlert::alert(message.empty() ? text("disconnected") : message, {this, askAgain});
 }
 
 void CardModel::updateCardCallback(const Value& entry) {

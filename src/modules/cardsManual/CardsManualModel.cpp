@@ -30,7 +30,7 @@ Ref<Collection> choices(std::span<const Category> categories) {
     std::vector<Value> entries;
     for (const Category& category : categories) {
         const Ref<CareerData> career = category.text ? nullptr : DataManager::getProfessionDataById(category.id);
-        const std::string name = category.text ? ResourceManager::getLanguage(category.text) : "";
+        const std::string name = category.text ? text(category.text) : "";
         entries.push_back(Value::dictionary({{"text", career ? career->name : name}, {"rid", category.id}}));
     }
     return make<Collection>(std::move(entries));

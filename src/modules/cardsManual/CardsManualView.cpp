@@ -1,8 +1,8 @@
 #include "modules/cardsManual/CardsManualView.h"
 
-#include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/cardsManual/parts/CardManualItemPanel.h"
 #include "ui/controls/Parts.h"
@@ -25,7 +25,7 @@ void CardsManualView::initialize() {
     addAcademyButton();
     std::vector<Value> types;
     for (const char* type : {"cardSet_soldier", "cardSet_skill"})
-        types.push_back(Value::dictionary({{"text", ResourceManager::getLanguage(type)}}));
+        types.push_back(Value::dictionary({{"text", text(type)}}));
     _pickType = addPicker(left + contentWidth - 290, 110, make<Collection>(std::move(types)));
     _pickCategory = addPicker(left + contentWidth - 160, 160, model().armyCategories());
     _pickType->addEventListener("change", this, &CardsManualView::onTypeChosen);
@@ -51,12 +51,8 @@ Ref<PickerList> CardsManualView::addPicker(double x, double width, const Ref<Col
 }
 
 void CardsManualView::addAcademyButton() {
-    const auto onTap = [] {
-        if (View* const city = ModuleManager::getViewByName("scene"))
-            city->dispatchEventWith("TapNavition", "卡牌学院");
-    };
-    _btnAcademy =
-        putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSchool_xueyuan"), Callback<>(onTap));
+    const auto onTap = [] { ModuleEvents::GO_TO.send("卡牌学院"); };
+    _btnAcademy = putButton(*this, CustomButton::BLUE40, text("cardSchool_xueyuan"), Callback<>(onTap));
     _btnAcademy->setVisible(false);
     _btnAcademy->setPosition(left + contentWidth - 310 - _btnAcademy->width(), top + 2);
 }
@@ -75,7 +71,7 @@ void CardsManualView::onCategoryChosen() {
 }
 
 void CardsManualView::showCards() {
-    _completion->setText(ResourceManager::getLanguage("cardSet_shoujilv") + model().total() + "%");
+    _completion->setText(text("cardSet_shoujilv") + model().total() + "%");
     _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);

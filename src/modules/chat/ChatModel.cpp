@@ -59,7 +59,7 @@ void ChatModel::onLine(const Ref<ChatContentData>& line) {
 void ChatModel::warn(int channelId, const std::string& textKey) {
     const auto line = make<ChatContentData>();
     line->channelId = ChatContentData::WARN;
-    line->msg = ResourceManager::getLanguage(textKey);
+    line->msg = text(textKey);
     contentOf(channelId)->push(line);
 }
 
@@ -80,7 +80,7 @@ void ChatModel::onSignedInElsewhere(const Value&) {
         PlatformManager::isSignedInElsewhere = false;
         PlatformManager::exitGame();
     };
-    CustomAlert::alert(ResourceManager::getLanguage("login_chongfuzhanghao"), CustomAlert::CloseHandler(leave), "OK");
+    CustomAlert::alert(text("login_chongfuzhanghao"), CustomAlert::CloseHandler(leave), "OK");
 }
 
 void ChatModel::onMicroBlogBound(const Value& notice) {

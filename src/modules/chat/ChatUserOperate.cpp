@@ -28,7 +28,7 @@ void ChatUserOperate::initialize() {
             dispatchEventWith("OperateUser", action);
         };
         const auto button = make<CustomButton>();
-        button->setLabel(ResourceManager::getLanguage(entry.labelKey));
+        button->setLabel(text(entry.labelKey));
         button->setFormat(ResourceManager::instance().createTextFormat(26, 0xFFFFFF, {.bold = true}));
         button->setSize(width(), 48);
         button->addEventListener("triggered", this, choose);

@@ -42,7 +42,7 @@ void ChatView::initialize() {
     addChild(_userOperate);
     std::vector<std::string> captions;
     for (const ChatTab& tab : tabs)
-        captions.push_back(ResourceManager::getLanguage(tab.labelKey));
+        captions.push_back(text(tab.labelKey));
     setTabBarDataProvider(std::move(captions));
 }
 
@@ -64,8 +64,7 @@ void ChatView::addList() {
 void ChatView::addInput() {
     _target = make<CustomLabel>(CustomLabel::FONT24);
     put(*this, _target, left, 520);
-    const auto sendButton =
-        putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("chat-fasong"), {this, &ChatView::send});
+    const auto sendButton = putButton(*this, CustomButton::BLUE48, text("chat-fasong"), {this, &ChatView::send});
     sendButton->setWidth(130);
     sendButton->setPosition(left + ChatTextItemRenderer::LINE_WIDTH - 130, 559);
     _input = put(*this, make<TextInput>(), left, 558);
@@ -101,10 +100,10 @@ void ChatView::onTabBarChange() {
 
 void ChatView::showTarget() {
     const ChatTab& tab = tabs[tabIndex()];
-    std::string target = ResourceManager::getLanguage(tab.targetKey) + "：";
+    std::string target = text(tab.targetKey) + "：";
     if (tabIndex() == privateTab) {
         const std::string& name = chatModel()->channelData().priChatName;
-        target = name.empty() ? name : ResourceManager::getLanguage(tab.targetKey) + " " + name + "：";
+        target = name.empty() ? name : text(tab.targetKey) + " " + name + "：";
     }
     _target->setTextFormat(24, tab.targetColor);
     _target->setText(target);

@@ -85,7 +85,7 @@ bool CopyController::hasRunsLeft() const {
     const Ref<RoomSmallUnitVO> own = room().ownEntry();
     if (!own || own->curActiveNum != own->maxActiveNum)
         return true;
-    CustomAlert::show(ResourceManager::getLanguage("copy_jinrifubencishuyiyongwan"));
+    CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
     return false;
 }
 
@@ -94,7 +94,7 @@ void CopyController::makeRoom(const Value& request) {
     if (!room().isEntered() || isTreasureCave(request["copy_id"].toInt()))
         return model()->request("make_room", request);
     if (request["copy_id"].toInt() == room().data()->copyId)
-        CustomAlert::show(ResourceManager::getLanguage("copy_dangqianfuben"));
+        CustomAlert::show(text("copy_dangqianfuben"));
     else
         model()->requestInRoom("make_room", request);
 }
@@ -143,7 +143,7 @@ void CopyController::changeCopy(std::int32_t copyId) {
     if (const Ref<CopyData> copy = DataManager::getCopyByID(copyId))
         _battle->setScene(copy->bgIcon);
     view()->closeChoice();
-    CustomAlert::show(ResourceManager::getLanguage("copy_fubengenghuanchenggong"));
+    CustomAlert::show(text("copy_fubengenghuanchenggong"));
 }
 
 // Invitations

@@ -11,12 +11,12 @@ CopyHallCanvas::CopyHallCanvas()
                                       {"kuaisujiaru", "openFastJoinCopyWin"}}) {}
 
 std::string CopyHallCanvas::visitsText(std::int32_t curActiveNum) {
-    return ResourceManager::getLanguage("fubencishu") + std::to_string(std::max(0, freeRuns - curActiveNum));
+    return text("fubencishu") + std::to_string(std::max(0, freeRuns - curActiveNum));
 }
 
 void CopyHallCanvas::initialize() {
     CommonHallCanvas::initialize();
-    addLine(538)->setText(ResourceManager::getLanguage("copy_countclear"));
+    addLine(538)->setText(text("copy_countclear"));
     _visits = addLine(563);
     _draws = addLine(588);
 }
@@ -24,9 +24,9 @@ void CopyHallCanvas::initialize() {
 void CopyHallCanvas::setData(const RoomBigJingVO& hall) {
     _rooms->setData(hall.roomList);
     const bool isMaxed = hall.curActiveNum == hall.maxActiveNum;
-    const std::string maxed = ResourceManager::getLanguage("copy_jinrifubencishuyiyongwan");
+    const std::string maxed = text("copy_jinrifubencishuyiyongwan");
     _visits->setText(isMaxed ? maxed : visitsText(hall.curActiveNum));
-    _draws->setText(ResourceManager::getLanguage("fanpaicishu") + std::to_string(isMaxed ? 0 : hall.curJingNum));
+    _draws->setText(text("fanpaicishu") + std::to_string(isMaxed ? 0 : hall.curJingNum));
     if (isMaxed)
         CustomAlert::show(maxed);
 }

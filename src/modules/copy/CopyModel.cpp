@@ -36,8 +36,8 @@ void CopyModel::initialize() {
     addPush("BeInvite", CopyCmd::INVITE_ACTION, &CopyModel::onInvitation);
 
     addPush("CardRoll", CopyCmd::CARD_ROLL_ACTION, &CopyModel::onCardRoll);
-    addService("OpenFreeCard", CopyCmd::COPY_OPEN_FREE_CARD, &CopyModel::onAccepted);
-    addService("OpenGoldCard", CopyCmd::COPY_OPEN_GOLD_CARD, &CopyModel::onAccepted);
+    addService("OpenFreeCard", CopyCmd::COPY_OPEN_FREE_CARD, &CopyModel::onAccepted, {.repeat = Repeat::SameDropped});
+    addService("OpenGoldCard", CopyCmd::COPY_OPEN_GOLD_CARD, &CopyModel::onAccepted, {.repeat = Repeat::SameDropped});
 }
 
 bool CopyModel::isOpenPos(int pos) const {
@@ -58,9 +58,9 @@ void CopyModel::onCopyHall(const Value& reply) {
 void CopyModel::onRoomMade(const Value& reply) {
     if (reply.isNull())
         return;
-    if (isAgreed(reply) && reply["smallRoom"]["copyId"].toInt() != 0)
+    if (isAgreed(reply, Success::One, Refusal::OfFight) && reply["smallRoom"]["copyId"].toInt() != 0)
         return enter(reply);
-    dispatchEventWith(REQUEST_FAILED, "make_room");
+    fail("make_room");
 }
 
 void CopyModel::takeRoom(const Value& reply, const std::string& service) {
@@ -75,11 +75,11 @@ void CopyModel::takeRoom(const Value& reply, const std::string& service) {
         return enter(reply);
     }
     if (isAsked)
-        dispatchEventWith(REQUEST_FAILED, service);
+        fail(service);
     if (!isLetIn && service == "join_cangb")
         ModuleManager::closeAllModule();
     if (isLetIn && !sent.isNull())
-        CustomAlert::show(ResourceManager::getLanguage("copy_bucunzai"));
+        CustomAlert::show(text("copy_bucunzai"));
 }
 
 void CopyModel::enter(const Value& reply) {

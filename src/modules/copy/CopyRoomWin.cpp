@@ -32,8 +32,8 @@ void CopyRoomWin::addCopy() {
     _picture = putPicture(*this, "copy/1001", "modulesUI");
     _picture->setPosition(pictureArea.x, pictureArea.y);
     _picture->setSize(pictureArea.width, pictureArea.height);
-    _btnChange = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("huanfuben"),
-                           {this, [this] { dispatchEventWith("changeCopy"); }});
+    _btnChange =
+        putButton(*this, CustomButton::BLUE40, text("huanfuben"), {this, [this] { dispatchEventWith("changeCopy"); }});
     _btnChange->setWidth(100);
     _btnChange->setPosition(pictureArea.x + pictureArea.width - 110, pictureArea.y + 10);
 }
@@ -45,7 +45,7 @@ void CopyRoomWin::addCave() {
     ground->setAlpha(0.55);
     ground->setTouchable(false);
     const auto tip = put(*_cave, make<CustomLabel>(CustomLabel::FONT18), 0, 10);
-    tip->setText(ResourceManager::getLanguage("copy_xunbaoTip"));
+    tip->setText(text("copy_xunbaoTip"));
     centerAcross(*tip, pictureArea.width);
 
     const auto tiles = make<TiledRowsLayout>();
@@ -65,10 +65,10 @@ void CopyRoomWin::addLines() {
     const auto addLabel = [this](double y) {
         return put(*this, make<CustomLabel>(CustomLabel::FONT20), pictureArea.x + 70, y);
     };
-    addLabel(522)->setText(ResourceManager::getLanguage("copy_ewaijiangli"));
+    addLabel(522)->setText(text("copy_ewaijiangli"));
     _visits = addLabel(548);
     _reset = addLabel(574);
-    _reset->setText(ResourceManager::getLanguage("copy_countclear"));
+    _reset->setText(text("copy_countclear"));
     _roomId = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 584);
 }
 
@@ -97,10 +97,9 @@ void CopyRoomWin::showRoom(const RoomSmallJingVO& room) {
     if (const Ref<CopyData> copy = DataManager::tables.copyMap.find(room.copyId))
         _picture->setTexture(ResourceManager::instance().getTexture("copy/" + copy->iconId, "modulesUI"));
     if (const Ref<RoomSmallUnitVO> own = _room->ownEntry())
-        _visits->setText(own->curActiveNum < own->maxActiveNum
-                             ? CopyHallCanvas::visitsText(own->curActiveNum)
-                             : ResourceManager::getLanguage("copy_jinrifubencishuyiyongwan"));
-    _roomId->setText(ResourceManager::getLanguage("fangjian") + ' ' + std::to_string(room.roomId));
+        _visits->setText(own->curActiveNum < own->maxActiveNum ? CopyHallCanvas::visitsText(own->curActiveNum)
+                                                               : text("copy_jinrifubencishuyiyongwan"));
+    _roomId->setText(text("fangjian") + ' ' + std::to_string(room.roomId));
     centerAcross(*_roomId, width());
 }
 

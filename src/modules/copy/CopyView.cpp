@@ -33,7 +33,7 @@ void CopyView::openChoice() {
 void CopyView::joinQuickly() {
     const Ref<RoomBigJingVO>& known = static_cast<CopyModel*>(model())->hall();
     if (known && known->curActiveNum == CopyHallCanvas::freeRuns)
-        return void(CustomAlert::show(ResourceManager::getLanguage("copy_jinrifubencishuyiyongwan")));
+        return void(CustomAlert::show(text("copy_jinrifubencishuyiyongwan")));
     const Value request = Value::dictionary({{"room_pass", ""}, {"is_quick", 1}});
     if (const Ref<CopyData> copy = CopyCreateRoomWin::suitableCopy())
         request.asDictionary()->set("copy_id", copy->id);

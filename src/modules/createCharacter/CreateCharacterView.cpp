@@ -58,7 +58,7 @@ void CreateCharacterView::addSexes() {
         const auto check = make<CustomCheck>();
         check->setIcon(picture("check-skin"));
         check->setIcon(picture("check-selected-skin"), ButtonState::SelectedUp);
-        check->setLabel(ResourceManager::getLanguage("createCharacter_" + std::string(name)));
+        check->setLabel(text("createCharacter_" + std::string(name)));
         check->setFormat(format);
         check->setGap(12);
         check->setPosition(_panel.x + x, _panel.y + 120);
@@ -130,16 +130,16 @@ void CreateCharacterView::onFocusOut() {
     if (!_name->text().empty())
         return;
     setSuggestion(true);
-    _name->setText(ResourceManager::getLanguage("createCharacter_name"));
+    _name->setText(text("createCharacter_name"));
 }
 
 void CreateCharacterView::join() {
     const std::string& name = _name->text();
     const std::size_t length = utf::length16(name);
     if (length < shortestName || length > longestName)
-        CustomAlert::show(ResourceManager::getLanguage("chaoshangxian"));
-    else if (name == ResourceManager::getLanguage("createCharacter_name"))
-        CustomAlert::show(ResourceManager::getLanguage("create_noPlayerName"));
+        CustomAlert::show(text("chaoshangxian"));
+    else if (name == text("createCharacter_name"))
+        CustomAlert::show(text("create_noPlayerName"));
     else
         dispatchEventWith("CreateCharacter", CreateCharacterModel::makeRequest(name, _sex->selectedIndex()));
 }

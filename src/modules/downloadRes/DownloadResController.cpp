@@ -16,7 +16,7 @@ void DownloadResController::initialize() {
     model()->addEventListener("setProgress", this,
                               [this](Event&, const Value& ratio) { view()->setProgress(ratio.toNumber()); });
     model()->addEventListener("setupAssetsComplete", this, [this] {
-        view()->setStateLabel(ResourceManager::getLanguage("enterGame"));
+        view()->setStateLabel(text("enterGame"));
         finish("steupAssetsSuccess");
     });
     model()->addEventListener("loadError", this, [this] { finish("loadAssetsError"); });

@@ -29,7 +29,7 @@ bool isInstalled(const std::string& directory) {
 }
 
 void DownloadResModel::show(const char* textKey) {
-    dispatchEventWith("setStateLabel", ResourceManager::getLanguage(textKey));
+    dispatchEventWith("setStateLabel", text(textKey));
 }
 
 void DownloadResModel::initAssetsXml() {
@@ -107,7 +107,7 @@ void DownloadResModel::batchLoadZip(std::vector<std::string> archives) {
     const auto onAnswer = [this, archives = std::move(archives)](std::uint32_t answer) {
         answer == CustomAlert::OK ? download(archives) : PlatformManager::exitGame();
     };
-    CustomAlert::show(ResourceManager::getLanguage("checkNet"), true, {this, onAnswer});
+    CustomAlert::show(text("checkNet"), true, {this, onAnswer});
 }
 
 void DownloadResModel::download(std::vector<std::string> archives) {
@@ -137,8 +137,7 @@ std::string DownloadResModel::timeLeft(double megabytes, double bytesPerSample) 
         return {};
     const int minutes = static_cast<int>(std::min<double>(seconds / 60, mostMinutes));
     const int shown = minutes > 0 ? minutes : static_cast<int>(seconds);
-    return ResourceManager::getLanguage("loadingTime") + " " + std::to_string(shown) + " " +
-           ResourceManager::getLanguage(minutes > 0 ? "minutes" : "seconds");
+    return text("loadingTime") + " " + std::to_string(shown) + " " + text(minutes > 0 ? "minutes" : "seconds");
 }
 
 void DownloadResModel::complete() {

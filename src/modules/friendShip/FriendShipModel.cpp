@@ -128,7 +128,7 @@ void FriendShipModel::onAllAdded(const Ref<ActionResult>& reply) {
 void FriendShipModel::onRemoved(const Ref<ActionResult>&, const Value& sent) {
     _friends->removeAt(indexOf(*_friends, sent["user_id"].toInt()));
     --_num->cur_num;
-    CustomAlert::show(ResourceManager::getLanguage("friendShip_shanchuchenggong"));
+    CustomAlert::show(text("friendShip_shanchuchenggong"));
     dispatchEventWith("friendShipDelFriendResult");
 }
 

@@ -23,9 +23,7 @@ void FriendShipView::initialize() {
          std::initializer_list<Ref<FriendShipListWin>>{_friends, _applicants, _suggestions})
         list->setPosition(centered(width(), list->width()), 66);
     setChildren({_friends, _applicants, _suggestions});
-    setTabBarDataProvider({ResourceManager::getLanguage("friendShip_friendlist"),
-                           ResourceManager::getLanguage("friendShip_applylist"),
-                           ResourceManager::getLanguage("friendShip_invitelist")});
+    setTabBarDataProvider({text("friendShip_friendlist"), text("friendShip_applylist"), text("friendShip_invitelist")});
     _lblNum = make<CustomLabel>(CustomLabel::FONT24_BOLD);
     put(*this, _lblNum, 45, 575);
     addApplicantsMark();
@@ -70,8 +68,7 @@ void FriendShipView::showNum() {
     const FriendShipNumVO& num = friendModel()->friendShipNumData();
     // Nothing is known before the first reply.
     _lblNum->setVisible(num.tol_num > 0);
-    _lblNum->setText(ResourceManager::getLanguage("friendShip_friendnum") + std::to_string(num.cur_num) + "/" +
-                     std::to_string(num.tol_num));
+    _lblNum->setText(text("friendShip_friendnum") + std::to_string(num.cur_num) + "/" + std::to_string(num.tol_num));
     const bool hasRoom = num.cur_num != num.tol_num;
     _suggestions->changeBtnEnable(hasRoom, hasRoom);
 

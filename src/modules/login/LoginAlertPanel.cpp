@@ -36,7 +36,7 @@ void LoginAlertPanel::addTip(const char* textKey) {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::addPopUp(this, nullptr, true);
-    _label->setText(ResourceManager::getLanguage(textKey));
+    _label->setText(text(textKey));
     _label->validate();
     _label->setY(centered(panel.height, _label->height()));
     UpdateManager::instance().add(_spinner);
@@ -52,7 +52,7 @@ void LoginAlertPanel::removeTip() {
 
 void LoginAlertPanel::connectError() {
     removeTip();
-    CustomAlert::show(ResourceManager::getLanguage("login_connectError"));
+    CustomAlert::show(text("login_connectError"));
 }
 
 void LoginAlertPanel::dispose() {

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 void tell(const char* textKey) {
-    CustomAlert::show(ResourceManager::getLanguage(textKey));
+    CustomAlert::show(text(textKey));
 }
 
 }

@@ -119,7 +119,7 @@ void LoginModel::doLoginResult() {
 }
 
 void LoginModel::refuse(const char* textKey) {
-    PlatformManager::login().fail(ResourceManager::getLanguage(textKey));
+    PlatformManager::login().fail(text(textKey));
 }
 
 void LoginModel::rememberAccount() {

@@ -20,23 +20,18 @@ constexpr double buttonGap = 40;
 void LoginNoticePanel::initialize() {
     setSize(panelWidth, panelHeight);
     const auto title = make<CustomLabel>(CustomLabel::FONT32_BOLD);
-    title->setText(ResourceManager::getLanguage("youqingtishi"));
+    title->setText(text("youqingtishi"));
     addChild(title);
     centerAcross(*title, panelWidth);
     title->setY(36);
 
-    const auto text = make<CustomLabel>();
-    text->setTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center});
-    text->setWidth(textWidth);
-    text->setWordWrap(true);
-    text->setText(ResourceManager::getLanguage(_textKey));
-    text->setPosition((panelWidth - textWidth) / 2, 100);
-    addChild(text);
+    putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, text(_textKey), (panelWidth - textWidth) / 2, 100,
+             textWidth);
 
     const double count = static_cast<double>(_choices.size());
     double x = (panelWidth - count * buttonWidth - (count - 1) * buttonGap) / 2;
     for (const Choice& choice : _choices) {
-        const Ref<CustomButton> button = putButton(*this, choice.style, ResourceManager::getLanguage(choice.captionKey),
+        const Ref<CustomButton> button = putButton(*this, choice.style, text(choice.captionKey),
                                                    {this, [this, event = choice.event] { dispatchEventWith(event); }});
         button->setWidth(buttonWidth);
         button->setPosition(x, 210);

@@ -45,7 +45,7 @@ void LoginView::addPlayButton() {
 
 void LoginView::addChannelLine() {
     const auto caption = make<CustomLabel>(CustomLabel::FONT20);
-    caption->setText(ResourceManager::getLanguage("fuwuqi"));
+    caption->setText(text("fuwuqi"));
     addChild(caption);
     centerAcross(*caption, width());
     caption->setY(height() / 2 + 150);
@@ -69,7 +69,7 @@ void LoginView::addWelcomeLine() {
 void LoginView::addVersion() {
     addCornerText("V" + PlatformManager::device().appVersion, margin);
     if (GameConfig::isDebugger)
-        addCornerText(ResourceManager::getLanguage("fabushijian") + "：" + GameConfig::BUILD_TIME, margin + 28);
+        addCornerText(text("fabushijian") + "：" + GameConfig::BUILD_TIME, margin + 28);
 }
 
 void LoginView::addCornerText(const std::string& text, double y) {
@@ -117,8 +117,8 @@ void LoginView::setChannels(const Ref<Collection>& channels, const Ref<ChannelDa
 void LoginView::showAccount() {
     const std::string username = AccountStore::text("username");
     const bool isGuest = AccountStore::get("guest").toBool();
-    const std::string name = username.empty() && isGuest ? ResourceManager::getLanguage("guestAccount") : username;
-    _account->setLabel(ResourceManager::getLanguage("huanying") + (name.empty() ? "" : " " + name));
+    const std::string name = username.empty() && isGuest ? text("guestAccount") : username;
+    _account->setLabel(text("huanying") + (name.empty() ? "" : " " + name));
 }
 
 void LoginView::onAccountTapped() {

@@ -36,7 +36,6 @@ void BuyOrderWin::setData(std::int32_t purchases) {
 }
 
 void BuyOrderWin::ask() {
-    const auto text = [](const std::string& key) { return ResourceManager::getLanguage(key); };
     show({.desc = text("map_buyOrder" + std::to_string(static_cast<int>(_reason))),
           .price = _price.empty() ? "" : text("map_cost") + "：" + _price,
           .confirm = text("map_confirmBuy"),

@@ -128,7 +128,7 @@ void MapController::onOpened() {
 }
 
 void MapController::showLoading() {
-    _loading->setTips(ResourceManager::getLanguage("map_zhengzhanjiazai"));
+    _loading->setTips(text("map_zhengzhanjiazai"));
     _loading->setRatio(0);
     CustomPopUpManager::addPopUp(_loading, LayerManager::window(), true);
     moveLoading(0.99, 2);
@@ -244,32 +244,22 @@ void MapController::payStars() {
 }
 
 void MapController::offerShare() {
-    const Ref<ShareData> post = DataManager::getShareDataById("map");
-    const Ref<ShareData> greeting = DataManager::getShareDataById("goodGame");
     const Ref<NpcAwardData> awards = DataManager::getNpcAwardMapByID(model()->npc_id);
-    if (!post || !greeting)
-        return;
-    std::string card = ResourceManager::getLanguage("map_shareNoCard");
+    std::string card = text("map_shareNoCard");
     if (awards && !awards->AwardArr.empty())
         for (const Ref<BaseNpcAwardData>& award : awards->AwardArr.front())
             if (award->type == "card")
                 if (const Ref<CardData> won = DataManager::getCardByID(award->id))
                     card = '[' + won->name + ']';
     const std::string& chapter = model()->mapData()->mapData->map_name;
-    const Value parameters = Value::dictionary({{"name", post->name},
-                                                {"caption", greeting->caption},
-                                                {"description", fillPlaceholders(post->caption, {chapter, card})},
-                                                {"link", post->link},
-                                                {"picture", post->picture}});
-    SharePopup::show(ResourceManager::getLanguage("share_FightNpcAlert", {chapter}),
-                     Callback<>([parameters] { PlatformManager::sharing().share(parameters); }));
+    PlatformManager::sharing().offer(text("share_FightNpcAlert", chapter), "map", {chapter, card});
 }
 
 void MapController::explainRefusal(const ActionResult& refusal, bool isAboutDeck) {
     if (refusal.cold_time == ActionResult::OUT_OF_STAMINA)
         return BuyOrderWin::instance().open(BuyOrderWin::Reason::TooLow);
     if (isAboutDeck)
-        ServerModel::explain(refusal);
+        ServerModel::explainFight(refusal);
     else if (!refusal.msg.empty())
         CustomAlert::show(refusal.msg);
 }

@@ -20,18 +20,18 @@ constexpr std::int32_t firstSharedChapter = 160003;
 }
 
 void MapModel::initialize() {
-    constexpr Rules anyResult{.success = Success::AnyResult};
+    constexpr Rules paying{.success = Success::AnyResult, .repeat = Repeat::Dropped};
     addService("openWorldMap", MapCmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
     addService("openMap", MapCmd::OPEN_MAP, &MapModel::onMap,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});
     addService("openAward", MapCmd::OPEN_AWARD_LIST, &MapModel::onAward);
-    addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight);
+    addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.repeat = Repeat::Dropped});
     addService("openBuyOrder", MapCmd::PRE_BUY_ORDERS, &MapModel::onPurchases);
-    addService("buyOrder", MapCmd::BUY_ORESERS, &MapModel::onOrdersBought, anyResult);
+    addService("buyOrder", MapCmd::BUY_ORESERS, &MapModel::onOrdersBought, paying);
     addService("openQuickFight", MapCmd::PRE_FAST_BATTLE, &MapModel::onQuickFight);
-    addService("quickFight", MapCmd::FAST_BATTLE, &MapModel::onQuickFought);
+    addService("quickFight", MapCmd::FAST_BATTLE, &MapModel::onQuickFought, {.repeat = Repeat::Dropped});
     addService("setStar", MapCmd::OPEN_STAR, &MapModel::onStars);
-    addService("starChangeCard", MapCmd::CHANGE_CARD, &MapModel::onStarChanged, anyResult);
+    addService("starChangeCard", MapCmd::CHANGE_CARD, &MapModel::onStarChanged, paying);
 }
 
 // The world
@@ -95,7 +95,7 @@ void MapModel::chooseNewestChapter() const {
 void MapModel::onMap(const Ref<ChapterData>& chapter) {
     std::erase(chapter->armyInfo, nullptr);
     if (!chapter->mapData || chapter->armyInfo.empty())
-        return dispatchEventWith(REQUEST_FAILED, "openMap");
+        return fail("openMap");
     std::int32_t number = 0;
     for (const Ref<ArmyInfoData>& stage : chapter->armyInfo)
         stage->num_id = ++number;
@@ -214,7 +214,7 @@ void MapModel::onPurchases(const Value& reply) {
 }
 
 void MapModel::onOrdersBought(const Ref<ActionResult>& reply) {
-    CustomAlert::show(ResourceManager::getLanguage("map_buyOrderAlert1", {reply->gold, -reply->orders}));
+    CustomAlert::show(text("map_buyOrderAlert1", reply->gold, -reply->orders));
     dispatchEventWith("openBuyOrderResult", ++_purchases);
     dispatchEventWith("buyOrderResult");
 }

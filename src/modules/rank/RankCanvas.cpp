@@ -39,7 +39,7 @@ void RankCanvas::initialize() {
     addOwnPlace();
 
     const auto note = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 514);
-    note->setText(ResourceManager::getLanguage("rankNoctice"));
+    note->setText(text("rankNoctice"));
     centerAcross(*note, width());
 }
 
@@ -116,7 +116,7 @@ void RankCanvas::showOwnPlace() {
     };
     const Value& own = _data->user_data;
     const bool isRanked = own[0].toNumber() != 0 && !own[0].isNull();
-    _myRank->setText(ResourceManager::getLanguage("myRank") + coloured(isRanked ? own[0].toText() : "100+"));
+    _myRank->setText(text("myRank") + coloured(isRanked ? own[0].toText() : "100+"));
     _myRank->validate();
     _thirdTitle->setText(columnTitle(2) + "：");
     _thirdTitle->validate();

@@ -19,10 +19,10 @@ void ArenaSelectCanvas::initialize() {
 Ref<CustomButton> ArenaSelectCanvas::addArena(double x, const char* picture, const char* caption, const char* event) {
     const Ref<Image> scene = putPicture(*this, picture, "modulesUI2", x, 90);
     const auto label = make<CustomLabel>(CustomLabel::FONT24);
-    label->setText(ResourceManager::getLanguage(caption));
+    label->setText(text(caption));
     addChild(label);
     fitIn(*label, {x, 446, scene->width(), 40});
-    const auto button = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("rank_jinru"),
+    const auto button = putButton(*this, CustomButton::BLUE48, text("rank_jinru"),
                                   {this, [this, event] { dispatchEventWith(event, true); }});
     button->setName(event);
     button->setWidth(240);
@@ -34,8 +34,7 @@ void ArenaSelectCanvas::setAcData(const ActionResult& encounter) {
     _secondsLeft = encounter.cold_time;
     const bool isLocked = !encounter.isSuccess() && encounter.level > 0;
     _btnEncounter->setEnabled(!isLocked);
-    _btnEncounter->setLabel(isLocked ? ResourceManager::getLanguage("rank_jijinru") + std::to_string(encounter.level)
-                                     : ResourceManager::getLanguage("rank_jinru"));
+    _btnEncounter->setLabel(isLocked ? text("rank_jijinru") + std::to_string(encounter.level) : text("rank_jinru"));
     if (!isLocked)
         UpdateManager::instance().addTimerHandler({this, &ArenaSelectCanvas::countDown});
 }

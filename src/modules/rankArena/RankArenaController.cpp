@@ -112,7 +112,7 @@ void RankArenaController::warn(const Value& warning) {
         else
             _battle->abandon();
     };
-    _warning = CustomAlert::show(warning["msg"].toText(), true, {this, onAnswer});
+    _warning = CustomAlert::choose(*view(), warning["msg"].toText(), {this, onAnswer});
 }
 
 void RankArenaController::fight(const Value& opponent) {

@@ -9,11 +9,15 @@ void RankArenaModel::initialize() {
     addService("openRankArena", RankArenaCmd::LOAD_DEFIANT, &RankArenaModel::onLadder);
     addService("athletics_see_card", RankArenaCmd::ATHLETICS_SEE_CARD, &RankArenaModel::onDeck);
     // The two are named after one another.
-    addService("goChallenge", RankArenaCmd::ATHLETICS_FIGHT_NOTICE, &RankArenaModel::onNotice);
-    addService("athletics_fight_notice", RankArenaCmd::ATHLETICS_FIGHT, &RankArenaModel::onFight);
-    addService("athletics_buy_vip_num", RankArenaCmd::ATHLETICS_BUY_VIP_NUM, &RankArenaModel::onChallengeBought);
+    addService("goChallenge", RankArenaCmd::ATHLETICS_FIGHT_NOTICE, &RankArenaModel::onNotice,
+               {.repeat = Repeat::Dropped});
+    addService("athletics_fight_notice", RankArenaCmd::ATHLETICS_FIGHT, &RankArenaModel::onFight,
+               {.repeat = Repeat::Dropped});
+    addService("athletics_buy_vip_num", RankArenaCmd::ATHLETICS_BUY_VIP_NUM, &RankArenaModel::onChallengeBought,
+               {.repeat = Repeat::Dropped});
     addService("openRankArenaShop", RankArenaCmd::ATHLETICS_OPEN_SHOP, &RankArenaModel::onShop);
-    addService("buyShopItem", RankArenaCmd::ATHLETICS_BUY_SHOP, &RankArenaModel::onItemBought);
+    addService("buyShopItem", RankArenaCmd::ATHLETICS_BUY_SHOP, &RankArenaModel::onItemBought,
+               {.repeat = Repeat::Dropped});
     addPart(defence);
     addPart(backup);
     addPart(reports);
@@ -84,9 +88,9 @@ void RankArenaModel::onNotice(const Value& reply, const Value& challenge) {
 }
 
 void RankArenaModel::onFight(const Value& reply) {
-    if (isAgreed(reply))
+    if (isAgreed(reply, Success::One, Refusal::OfFight))
         return dispatchEventWith("athleticsFightResult");
-    dispatchEventWith(REQUEST_FAILED, "athletics_fight_notice");
+    fail("athletics_fight_notice");
     // Somebody else may have taken the place.
     if (ActionResult::headOf(reply)->cold_time != ActionResult::DECK_UNFIT)
         request("openRankArena");

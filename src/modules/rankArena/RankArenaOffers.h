@@ -8,10 +8,10 @@ namespace game {
 /// The question before the player pays to have more of something. When he agrees, the event follows.
 inline TradePopup::Question offerMore(const char* desc, std::string price, std::string event, Value data = {},
                                       std::string currency = "G") {
-    return {.desc = ResourceManager::getLanguage(desc),
+    return {.desc = text(desc),
             .price = std::move(price),
-            .confirm = ResourceManager::getLanguage("rankArena_quedingzengjia"),
-            .btnLabel = ResourceManager::getLanguage("rankArena_zengjia"),
+            .confirm = text("rankArena_quedingzengjia"),
+            .btnLabel = text("rankArena_zengjia"),
             .event = std::move(event),
             .data = std::move(data),
             .priceType = std::move(currency)};

@@ -9,15 +9,13 @@ namespace game {
 class RankArenaShop : public TowerShopWin {
 public:
     RankArenaShop() : TowerShopWin("honor-shop") {
-        setPurse({.caption = ResourceManager::getLanguage("rank_rongyu") + ":",
-                  .currency = &UserData::sum_score,
-                  .rule = honourAmount});
+        setPurse({.caption = text("rank_rongyu") + ":", .currency = &UserData::sum_score, .rule = honourAmount});
     }
 
 protected:
     void initialize() override {
         TowerShopWin::initialize();
-        _clbDesc->setText(ResourceManager::getLanguage("rank_rongyuTip"));
+        _clbDesc->setText(text("rank_rongyuTip"));
     }
 };
 

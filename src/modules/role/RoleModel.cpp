@@ -13,10 +13,6 @@ namespace {
 
 constexpr int slotsPerSide = 4;
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 Ref<Collection> createSlots(const std::string& side) {
     std::vector<Ref<RoleItemData>> slots;
     for (int i = 1; i <= slotsPerSide; ++i) {
@@ -139,16 +135,16 @@ RoleModel::RoleModel()
 void RoleModel::initialize() {
     addService("openRole", RoleCmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpened, {.refusal = Refusal::Logged});
     addService("arrange", RoleCmd::SORT_OUT, &RoleModel::onArranged);
-    addService("setUpEquip", RoleCmd::SET_UP_ITEM, &RoleModel::onSetUp);
+    addService("setUpEquip", RoleCmd::SET_UP_ITEM, &RoleModel::onSetUp, {.repeat = Repeat::Dropped});
     addService("removeEquip", RoleCmd::SET_DOWN_ITEM, &RoleModel::onRemoved);
-    addService("repairEquip", RoleCmd::CHARGE_ITEM_TIME, &RoleModel::onRepaired);
-    addService("sellOne", RoleCmd::SELL_ONE_ITEM, &RoleModel::onSold);
+    addService("repairEquip", RoleCmd::CHARGE_ITEM_TIME, &RoleModel::onRepaired, {.repeat = Repeat::Dropped});
+    addService("sellOne", RoleCmd::SELL_ONE_ITEM, &RoleModel::onSold, {.repeat = Repeat::Dropped});
     addService("sellAll", RoleCmd::BATCH_SELL_ITEM);
-    addService("usedItem", RoleCmd::USED_ITEM, &RoleModel::onUsed);
+    addService("usedItem", RoleCmd::USED_ITEM, &RoleModel::onUsed, {.repeat = Repeat::Dropped});
     addService("apCardChoose", RoleCmd::AP_CARD_CHOOSE, &RoleModel::onCardsOffered);
-    addService("expandBag", RoleCmd::EXPAND_BAG, &RoleModel::onExpanded);
+    addService("expandBag", RoleCmd::EXPAND_BAG, &RoleModel::onExpanded, {.repeat = Repeat::Dropped});
     addService("preChange", RoleCmd::PRE_CHANGE, &RoleModel::onPrice);
-    addService("changeCareer", RoleCmd::CHANGE_CAREER, &RoleModel::onCareerChanged);
+    addService("changeCareer", RoleCmd::CHANGE_CAREER, &RoleModel::onCareerChanged, {.repeat = Repeat::Dropped});
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &RoleModel::onPlayerChanged);
 }
 

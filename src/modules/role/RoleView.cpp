@@ -173,9 +173,8 @@ void RoleView::onPrice(std::int32_t type) {
     };
     if (type == FREE)
         return onAnswer(CustomAlert::OK);
-    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
     const std::string price = type == GARNETS ? text("role_redDiamond") : text("role_careerStone") + "X1";
-    CustomAlert::show(text("role_changeCost") + price, true, {this, onAnswer});
+    CustomAlert::choose(*this, text("role_changeCost") + price, {this, onAnswer});
 }
 
 void RoleView::onProfessionChanged() {

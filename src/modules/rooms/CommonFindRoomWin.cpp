@@ -22,7 +22,7 @@ CommonFindRoomWin::CommonFindRoomWin(bool hasPasswords) : Popup(POPUP_THREE), _h
 void CommonFindRoomWin::initialize() {
     Popup::initialize();
     const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 36);
-    label->setText(ResourceManager::getLanguage("fangjianID"));
+    label->setText(text("fangjianID"));
     centerAcross(*label, width());
 
     _number = put(*this, make<TextInput>(), (width() - fieldWidth) / 2, _hasPasswords ? 74 : 100);
@@ -34,12 +34,10 @@ void CommonFindRoomWin::initialize() {
     put(*this, _password, 60, 136);
     _password->setVisible(_hasPasswords);
 
-    const auto confirm = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("queding"),
-                                   {this, &CommonFindRoomWin::onConfirm});
+    const auto confirm = putButton(*this, CustomButton::BLUE48, text("queding"), {this, &CommonFindRoomWin::onConfirm});
     confirm->setWidth(130);
     confirm->setPosition(width() / 2 - 145, buttonsTop);
-    const auto cancel = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("quxiao"),
-                                  {this, [this] { removeFromParent(); }});
+    const auto cancel = putButton(*this, CustomButton::BLUE48, text("quxiao"), {this, [this] { removeFromParent(); }});
     cancel->setWidth(130);
     cancel->setPosition(width() / 2 + 15, buttonsTop);
 }

@@ -25,7 +25,7 @@ void CommonHallCanvas::initialize() {
     constexpr double gap = 10;
     double x = width() - margin + gap - static_cast<double>(_ways.size()) * (buttonWidth + gap);
     for (const auto& [label, event] : _ways) {
-        const auto button = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage(label),
+        const auto button = putButton(*this, CustomButton::BLUE48, text(label),
                                       {this, [this, event = event] { dispatchEventWith(event, true); }});
         button->setWidth(buttonWidth);
         button->setPosition(x, 566);

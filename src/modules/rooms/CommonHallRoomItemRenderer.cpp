@@ -50,7 +50,7 @@ void CommonHallRoomItemRenderer::commitData() {
     _players->setText(std::to_string(room->curNum) + '/' + std::to_string(room->maxNum));
     const bool isFighting = room->roomStatus == "1";
     _status->setTextFormat(20, isFighting ? 0xFFFFFF : 0x96FF00);
-    _status->setText(ResourceManager::getLanguage(isFighting ? "copy_zhandouzhong" : "copy_zhunbeizhong"));
+    _status->setText(text(isFighting ? "copy_zhandouzhong" : "copy_zhunbeizhong"));
     for (const Ref<CustomLabel>& label : {_players, _status}) {
         label->validate();
         label->setX(WIDTH - margin - label->width());

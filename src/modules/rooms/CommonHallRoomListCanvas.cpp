@@ -31,7 +31,7 @@ void CommonHallRoomListCanvas::initialize() {
     indicator->setWidth(pageWidth);
 
     put(*this, _noRooms, 0, pageHeight / 2 - 26);
-    _noRooms->setText(ResourceManager::getLanguage("copy_hallDesc"));
+    _noRooms->setText(text("copy_hallDesc"));
     centerAcross(*_noRooms, pageWidth);
 }
 

@@ -67,7 +67,7 @@ void CommonRoomPlayerItemRenderer::commitData() {
     shrinkToFit(*_name, WIDTH - 2 * margin - (_close->isVisible() ? 46 : 0));
     _level->setText(place->userLevel > 0 ? "Lvl." + std::to_string(place->userLevel) : "");
     _number->setText(std::to_string(place->pos));
-    _leader->setText(place->isOwner ? ResourceManager::getLanguage("fangzhu") : "");
+    _leader->setText(place->isOwner ? text("fangzhu") : "");
     _leader->validate();
     _leader->setX(WIDTH - margin - _leader->width());
     showState(*place);
@@ -79,9 +79,7 @@ void CommonRoomPlayerItemRenderer::showState(const RoomSmallUnitVO& place) {
         _state->setTextFormat(24, 0xFF6600, {.bold = true});
     else
         _state->setTextFormat(20, 0xFFFFFF, {.bold = true});
-    _state->setText(isReady              ? ResourceManager::getLanguage("zhunbei")
-                    : place.isCounting() ? std::to_string(place.time)
-                                         : "");
+    _state->setText(isReady ? text("zhunbei") : place.isCounting() ? std::to_string(place.time) : "");
     centerAcross(*_state, WIDTH);
 }
 

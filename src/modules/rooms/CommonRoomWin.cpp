@@ -26,7 +26,7 @@ void CommonRoomWin::draw() {
     if (!isInvalid(Invalid::Data))
         return;
     const RoomSmallJingVO& room = *_room->data();
-    _btnAction->setLabel(ResourceManager::getLanguage(room.state ? "quxiao" : room.isOwner ? "kaizhan" : "zhunbei"));
+    _btnAction->setLabel(text(room.state ? "quxiao" : room.isOwner ? "kaizhan" : "zhunbei"));
 }
 
 const char* CommonRoomWin::action() const {

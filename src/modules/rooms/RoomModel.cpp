@@ -19,7 +19,7 @@ void RoomModel::requestInRoom(const std::string& service, const Value& request) 
 bool RoomModel::isFreeToAct() const {
     if (_room->data()->state != 1)
         return true;
-    CustomAlert::show(ResourceManager::getLanguage(_boundKey));
+    CustomAlert::show(text(_boundKey));
     return false;
 }
 

@@ -12,7 +12,7 @@ constexpr std::size_t longestPassword = 4;
 }
 
 void RoomPassword::initialize() {
-    _hasPassword->setLabel(ResourceManager::getLanguage("mima"));
+    _hasPassword->setLabel(game::text("mima"));
     put(*this, _hasPassword, 0, 10);
     _hasPassword->setName("hasPassword");
     put(*this, _text, width() - fieldWidth, 0);

@@ -33,10 +33,10 @@ void askForRating(int level) {
         if (answer == SystemKit::Answer::Confirm)
             openInBrowser(DataManager::getLinkByName("GooglePlay_comment"));
     };
-    PlatformManager::system().ask({.message = ResourceManager::getLanguage("comment"),
-                                   .title = ResourceManager::getLanguage("comment_title"),
-                                   .confirm = ResourceManager::getLanguage("comment_confirm"),
-                                   .cancel = ResourceManager::getLanguage("comment_cancel")},
+    PlatformManager::system().ask({.message = text("comment"),
+                                   .title = text("comment_title"),
+                                   .confirm = text("comment_confirm"),
+                                   .cancel = text("comment_cancel")},
                                   Callback<SystemKit::Answer>(onAnswer));
 }
 

@@ -67,7 +67,9 @@ void SceneController::initialize() {
     view()->addEventListener("TapNavition", this, [this](Event&, const Value& key) { onTapNavition(key.toText()); });
     view()->addEventListener("setNavitionData", this, [this] { model()->setFlag("好友", NavitionData::FRIEND); });
     model()->addEventListener("LackOfGold", this, &SceneController::onLackOfGold);
-    owner()->addEventListener("UpdateNavition", this, [this](Event&, const Value& change) {
+    owner()->addEventListener(ModuleEvents::GO_TO, this,
+                              [this](Event&, const Value& key) { onTapNavition(key.toText()); });
+    owner()->addEventListener(ModuleEvents::MARK_ENTRY, this, [this](Event&, const Value& change) {
         model()->setFlag(change["name"].toText(), change["flag"].toInt());
     });
     if (Model* const chat = ModuleManager::getModelByName("chat"))
@@ -113,7 +115,7 @@ void SceneController::onLackOfGold() {
         ModuleManager::closeAllModule();
         openPay();
     };
-    CustomAlert::ask(ResourceManager::getLanguage("pay_Goto"), {this, goToShop});
+    CustomAlert::ask(*view(), text("pay_Goto"), {this, goToShop});
 }
 
 void SceneController::onTapNavition(const std::string& key) {
@@ -135,7 +137,7 @@ void SceneController::navigate(const std::string& key) {
         return;
     if (DataManager::userData->level < destination->level) {
         if (key == "宠物")
-            CustomAlert::show(ResourceManager::getLanguage("pet_openAlert"));
+            CustomAlert::show(text("pet_openAlert"));
         return;
     }
     if (key == "地图")
@@ -165,7 +167,7 @@ void SceneController::openPay() {
 
 void SceneController::openGuildWar() {
     if (DataManager::userData->family_id == 0) {
-        CustomAlert::show(ResourceManager::getLanguage("family_meiyoujiarujuntuan"));
+        CustomAlert::show(text("family_meiyoujiarujuntuan"));
         return;
     }
     FeatureLinks::current().isGuildOpeningOnWar = true;
@@ -176,7 +178,7 @@ void SceneController::openGuildWar() {
 Module* SceneController::open(const char* name) {
     Module* const module = ModuleManager::openByName(name);
     if (!module)
-        CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
+        CustomAlert::show(text("scene_notBuiltYet"));
     return module;
 }
 

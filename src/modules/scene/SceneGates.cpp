@@ -30,7 +30,7 @@ SceneGates::SceneGates(Module* city, int level) {
             _openGates.insert(gate.key);
     if (level >= LAST_LEVEL)
         return;
-    city->addEventListener("GuideActionComplete", this,
+    city->addEventListener(ModuleEvents::GUIDE_COMPLETED, this,
                            [this](Event&, const Value& gate) { onGuideActionComplete(gate.toText()); });
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](Event&, const Value& change) {
         if (change["type"].toText() == "level")

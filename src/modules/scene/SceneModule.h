@@ -15,12 +15,7 @@ namespace game {
 ///
 /// The chat opens over everything else, so it is told "Open" instead of being shown as a window.
 ///
-/// What the module hears:
-/// - "UpdateTime": the server's time of day as a text.
-/// - "UpdateNavition" {name, flag}: what waits behind an entry of the navigation bar, see `NavitionData`.
-/// - "UpdateButton" {name, badge, isGlowing, isVisible}: how another button looks. What is left out stays.
-/// - "GuideActionComplete" with the key of a gate: the guide has shown what a level has opened.
-/// - "SettingChange": music or effects were switched.
+/// What the module hears is listed in `ModuleEvents`.
 class SceneModule : public ModuleOf<SceneModel, SceneView, SceneController> {
 public:
     static constexpr const char* NAME = "scene";

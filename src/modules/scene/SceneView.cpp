@@ -43,7 +43,8 @@ void SceneView::initialize() {
     addClock();
     addTopButtons();
     addLogButton();
-    owner()->addEventListener("UpdateButton", this, [this](Event&, const Value& change) { onUpdateButton(change); });
+    owner()->addEventListener(ModuleEvents::MARK_BUTTON, this,
+                              [this](Event&, const Value& change) { onUpdateButton(change); });
     followLevel();
 }
 
@@ -147,7 +148,7 @@ void SceneView::addPlayerPanel() {
     _userPanel->setName("userPanel");
     for (const char* event : {"TapUserInfo", "TapPay"})
         _userPanel->addEventListener(event, this, [this](Event&, const Value& key) { sendKey(key.toText()); });
-    owner()->addEventListener("SettingChange", _userPanel.get(), &SceneUserInfoPanel::onSettingChange);
+    owner()->addEventListener(ModuleEvents::SETTINGS_CHANGED, _userPanel.get(), &SceneUserInfoPanel::onSettingChange);
     addChild(_userPanel);
     const Ref<SceneButton> notice = addButton("公告", "notice-navition", _userPanel->width() + margin, margin);
     FilterManager::higtLight(notice.get(), 5);

@@ -16,7 +16,7 @@ void BattleReportInputPopup::initialize() {
     _key->setSize(450, 50);
     _key->setPosition(centered(width(), 450), 85);
     const auto confirm = make<CustomButton>(CustomButton::BLUE40);
-    confirm->setLabel(ResourceManager::getLanguage("setting_queding"));
+    confirm->setLabel(text("setting_queding"));
     confirm->addEventListener("triggered", this, &BattleReportInputPopup::onConfirm);
     addChild(confirm);
     centerAcross(*confirm, width());

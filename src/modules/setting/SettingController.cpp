@@ -73,7 +73,7 @@ void SettingController::onBindingFailed() {
 }
 
 void SettingController::onPassword() {
-    CustomAlert::ask(ResourceManager::getLanguage("setting_tiaozhuanguanwang"),
+    CustomAlert::ask(*view(), text("setting_tiaozhuanguanwang"),
                      {this, [] { WebCanvas::show(webAddress(Edition::current().accountSite)); }});
 }
 

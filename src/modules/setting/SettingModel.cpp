@@ -27,7 +27,8 @@ void SettingModel::initialize() {
     addService("setInviteService", SettingCmd::SET_INVITE, &SettingModel::onInvitationSet);
     addService("removeMicroBlog", WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved);
     addService("fackbookShareAgo", WeiboCmd::FACK_BOOK_SHARE, &SettingModel::onShareState);
-    addService("fackbookShareReward", WeiboCmd::FACK_BOOK_REWARD, &SettingModel::onShareReward);
+    addService("fackbookShareReward", WeiboCmd::FACK_BOOK_REWARD, &SettingModel::onShareReward,
+               {.repeat = Repeat::Dropped});
     loadWebButtons();
 }
 

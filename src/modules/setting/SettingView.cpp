@@ -19,7 +19,7 @@ void SettingView::onAddedToStage() {
 }
 
 void SettingView::showContacts(const std::string& contacts) {
-    CustomAlert::alert(contacts.empty() ? ResourceManager::getLanguage("setting_kefuQQ") : contacts);
+    CustomAlert::alert(contacts.empty() ? text("setting_kefuQQ") : contacts);
 }
 
 }

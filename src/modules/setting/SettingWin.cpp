@@ -6,6 +6,7 @@
 #include "core/ResourceManager.h"
 #include "core/SoundManager.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "platform/AccountStore.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
@@ -20,15 +21,6 @@ constexpr double columns[] = {60, 320};
 constexpr double buttonWidth = 180;
 constexpr double rowDistance = 55;
 constexpr double lowestRow = 425;
-
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
-void tellCity() {
-    if (Module* const city = ModuleManager::getModuleByName("scene"))
-        city->dispatchEventWith("SettingChange");
-}
 
 }
 
@@ -62,12 +54,12 @@ void SettingWin::addSwitches() {
     const auto setMusic = [settings](bool isOn) {
         settings->store("isMusic", isOn ? 1 : 0);
         SoundManager::setIsMusic(isOn ? 1 : 0);
-        tellCity();
+        ModuleEvents::SETTINGS_CHANGED.send();
     };
     const auto setEffects = [settings](bool isOn) {
         settings->store("isEffect", isOn ? 1 : 0);
         SoundManager::setIsEffect(isOn ? 1 : 0);
-        tellCity();
+        ModuleEvents::SETTINGS_CHANGED.send();
     };
     _grid = addSwitch("setting_zhandougewei", columns[0], 80, setGrid);
     _refusesInvitations = addSwitch("setting_jujuemoshengren", columns[0], 126, {this, refuse});

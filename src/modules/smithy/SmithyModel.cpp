@@ -59,11 +59,12 @@ SmithyModel::SmithyModel()
 void SmithyModel::initialize() {
     addService("openStrengthen", SmithyCmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onStrengthenOpened,
                {.success = Success::AnyValue});
-    addService("strengthenEquip", SmithyCmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthened);
+    addService("strengthenEquip", SmithyCmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthened,
+               {.repeat = Repeat::Dropped});
     addService("openComposite", SmithyCmd::SMITHY_OPEN_MIX, &SmithyModel::onCompositeOpened);
-    addService("compositeEquip", SmithyCmd::SMITHY_START_MIX, &SmithyModel::onComposited);
+    addService("compositeEquip", SmithyCmd::SMITHY_START_MIX, &SmithyModel::onComposited, {.repeat = Repeat::Dropped});
     addService("getStoneList", SmithyCmd::GET_STONE_LIST, &SmithyModel::onStoneList);
-    addService("buyStone", SmithyCmd::BUY_STONE, &SmithyModel::onStoneBought);
+    addService("buyStone", SmithyCmd::BUY_STONE, &SmithyModel::onStoneBought, {.repeat = Repeat::Dropped});
 }
 
 Ref<EquipData> SmithyModel::takeOne(Collection& list, const Ref<EquipData>& from) {
@@ -129,7 +130,7 @@ void SmithyModel::onStoneList(const Value& reply) {
 }
 
 void SmithyModel::onStoneBought(const Ref<ActionResult>&) {
-    CustomAlert::show(ResourceManager::getLanguage("smithy_goumaichenggong"));
+    CustomAlert::show(text("smithy_goumaichenggong"));
     dispatchEventWith("resetBuyMaterialsWin");
 }
 

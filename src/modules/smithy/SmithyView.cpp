@@ -10,7 +10,7 @@ void SmithyView::initialize() {
     _strengthenView = make<SmithyStrengthenView>(smithy);
     _compositeView = make<SmithyonCompositeView>(smithy);
     setChildren({_strengthenView, _compositeView});
-    setTabBarDataProvider({ResourceManager::getLanguage("zhuangbeiqianghua"), ResourceManager::getLanguage("hecheng")});
+    setTabBarDataProvider({text("zhuangbeiqianghua"), text("hecheng")});
 }
 
 }

@@ -6,14 +6,6 @@
 
 namespace game {
 
-namespace {
-
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
-}
-
 void TowerController::initialize() {
     view()->addEventListener("addedToStage", this, [this] {
         model()->request("openBattleTower");
@@ -28,20 +20,13 @@ void TowerController::initialize() {
     model()->addEventListener("preResetTowerFloorResult", this, &TowerController::askForReset);
     forward("buyShopItem", "buyShopItem");
 
-    view()->addEventListener("startFightRequest", this, [this](const Value& floor) {
-        _battle->prepare({});
-        model()->request("fightTowerNpc", floor);
-    });
-    model()->addEventListener("fightTowerNpcResult", this, [this] {
-        if (_battle->isGivenUp())
-            _battle->prepare({});
-    });
+    view()->addEventListener("startFightRequest", this,
+                             [this](const Value& floor) { _battle->begin(*model(), "fightTowerNpc", floor); });
     _battle->addEventListener("BattleFinish", this, &TowerController::onBattleFinish);
-    model()->addEventListener(TowerModel::REQUEST_FAILED, this, &TowerController::onRequestFailed);
 }
 
 void TowerController::ask(const std::string& question, const char* service) {
-    CustomAlert::ask(question, {this, [this, service] { model()->request(service); }});
+    CustomAlert::ask(*view(), question, {this, [this, service] { model()->request(service); }});
 }
 
 void TowerController::askForReset(std::int32_t price) {
@@ -53,11 +38,6 @@ void TowerController::askForReset(std::int32_t price) {
 }
 
 // The fight
-
-void TowerController::onRequestFailed(const std::string& service) {
-    if (service == "fightTowerNpc")
-        _battle->abandon();
-}
 
 void TowerController::onBattleFinish(const std::string& result) {
     if (result == "win")

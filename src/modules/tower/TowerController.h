@@ -17,7 +17,6 @@ private:
     void ask(const std::string& question, const char* service);
     void askForReset(std::int32_t price);
 
-    void onRequestFailed(const std::string& service);
     void onBattleFinish(const std::string& result);
 
     const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();

@@ -23,11 +23,11 @@ TowerModel::TowerModel() {
 void TowerModel::initialize() {
     addService("openBattleTower", TowerCmd::OPEN_BABELTOWER, &TowerModel::onStatus);
     addService("preResetTowerFloor", TowerCmd::PRE_RESET_TOWER_FLOOR, &TowerModel::onResetPrice);
-    addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset);
-    addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged);
-    addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought);
-    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought);
-    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight);
+    addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, {.repeat = Repeat::Dropped});
+    addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged, {.repeat = Repeat::Dropped});
+    addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, {.repeat = Repeat::Dropped});
+    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.repeat = Repeat::Dropped});
+    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight, {.repeat = Repeat::Dropped});
     addService("openTowerShop", TowerCmd::OPEN_TOWER_SHOP, &TowerModel::onShop);
 }
 
@@ -80,17 +80,17 @@ void TowerModel::onEnemiesChanged(const Value& reply) {
 }
 
 void TowerModel::onTicketBought(const Ref<ActionResult>&) {
-    CustomAlert::show(ResourceManager::getLanguage("tower_alert9"));
+    CustomAlert::show(text("tower_alert9"));
     ++_status->challenge_ticket;
     dispatchEventWith("fillAllRoleInfoData");
 }
 
 void TowerModel::onFight(const Value& reply) {
     if (ActionResult::headOf(reply)->isSuccess())
-        return dispatchEventWith("fightTowerNpcResult");
+        return;
     // Only a 0 has something to say.
     isAgreed(reply, Success::AnyResult);
-    dispatchEventWith(REQUEST_FAILED, "fightTowerNpc");
+    fail("fightTowerNpc");
 }
 
 // The shop

@@ -25,8 +25,7 @@ void TowerView::initialize() {
 
 void TowerView::addButtons() {
     const auto add = [this](const char* caption, double x, Callback<> onTap) {
-        const Ref<CustomButton> button =
-            putButton(*this, CustomButton::YELLOW48, ResourceManager::getLanguage(caption), std::move(onTap));
+        const Ref<CustomButton> button = putButton(*this, CustomButton::YELLOW48, text(caption), std::move(onTap));
         button->setWidth(210);
         button->setPosition(x, 356);
     };

@@ -42,7 +42,7 @@ void LoginPanel::initialize() {
     _submit->addEventListener("triggered", this, &LoginPanel::submit);
     addChild(_submit);
     _toSignUp = makeTextLink(20);
-    _toSignUp->setLabel(ResourceManager::getLanguage("newAccount"));
+    _toSignUp->setLabel(text("newAccount"));
     _toSignUp->addEventListener("triggered", this, [this] { setState(State::SignUp); });
     addChild(_toSignUp);
     _closeButton = putCloseButton(*this, {this, [this] { dispatchEventWith("Close"); }});
@@ -103,7 +103,7 @@ void LoginPanel::setState(State state) {
     const Ref<Texture> picture = loadPicture(GameConfig::getResourceUrl(form.picture));
     if (picture)
         setBackground(make<Image>(picture));
-    _submit->setLabel(ResourceManager::getLanguage(form.submitKey));
+    _submit->setLabel(text(form.submitKey));
     centerAcross(*_submit, formWidth);
     _submit->setY(form.height - _submit->height() - margin);
     _toSignUp->validate();

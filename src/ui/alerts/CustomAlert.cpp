@@ -17,7 +17,7 @@ constexpr double fullHeight = 110;
 
 std::string caption(const std::string& label) {
     const bool isDefault = label == CustomAlert::OK_LABEL || label == CustomAlert::CANCEL_LABEL;
-    return isDefault ? ResourceManager::getLanguage(label) : label;
+    return isDefault ? text(label) : label;
 }
 
 }
@@ -31,12 +31,21 @@ Ref<CustomAlert> CustomAlert::open(Ref<CustomAlert> alert) {
     return alert;
 }
 
-void CustomAlert::ask(const std::string& text, Callback<> onAgreed) {
+void CustomAlert::ask(DisplayObject& asker, const std::string& text, Callback<> onAgreed) {
     const auto onAnswer = [onAgreed = std::move(onAgreed)](std::uint32_t answer) {
         if (answer == OK)
             onAgreed();
     };
-    show(text, true, CloseHandler(onAnswer));
+    choose(asker, text, CloseHandler(onAnswer));
+}
+
+Ref<CustomAlert> CustomAlert::choose(DisplayObject& asker, const std::string& text, const CloseHandler& closeHandler,
+                                     const std::string& okLabel, const std::string& cancelLabel) {
+    if (!asker.stage())
+        return nullptr;
+    Ref<CustomAlert> alert = show(text, true, closeHandler, okLabel, cancelLabel);
+    asker.listenOnce("removedFromStage", alert.get(), [alert = alert.get()] { alert->hide(); });
+    return alert;
 }
 
 void CustomAlert::initialize() {

@@ -17,15 +17,20 @@ public:
     /// Receives `OK` for the OK button and `CANCEL` for every other ending.
     using CloseHandler = Callback<std::uint32_t>;
 
-    /// A toast, or a question when it has buttons. Captions are shown as given, except that the two default words stand
-    /// for the texts of the player's language.
+    /// A toast, or a question of no screen when it has buttons. Captions are shown as given, except that the two
+    /// default words stand for the texts of the player's language.
     static Ref<CustomAlert> show(const std::string& text = {}, bool isHasButton = false,
                                  const CloseHandler& closeHandler = {}, const std::string& okLabel = OK_LABEL,
                                  const std::string& cancelLabel = CANCEL_LABEL) {
         return open(make<CustomAlert>(Settings{text, isHasButton ? 2 : 0, closeHandler, okLabel, cancelLabel}));
     }
-    /// A question before something is done that only OK allows.
-    static void ask(const std::string& text, Callback<> onAgreed);
+    /// A question of a screen, window or pop-up, which leaves together with it: before something is done that only OK
+    /// allows. A screen that has gone asks nothing.
+    static void ask(DisplayObject& asker, const std::string& text, Callback<> onAgreed);
+    /// The same for a choice between two things.
+    static Ref<CustomAlert> choose(DisplayObject& asker, const std::string& text, const CloseHandler& closeHandler,
+                                   const std::string& okLabel = OK_LABEL,
+                                   const std::string& cancelLabel = CANCEL_LABEL);
     /// A message that waits for OK.
     static Ref<CustomAlert> alert(const std::string& text, const CloseHandler& closeHandler = {},
                                   const std::string& label = OK_LABEL) {

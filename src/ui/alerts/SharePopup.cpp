@@ -27,17 +27,13 @@ void SharePopup::initialize() {
     const auto rewards = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 30, 180);
     rewards->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFD65C, {.align = TextAlign::Center}));
     rewards->setWidth(width() - 60);
-    rewards->setText(replaceAll(ResourceManager::getLanguage("share_first") + "#!br#" +
-                                    ResourceManager::getLanguage("share_first_day"),
-                                "#!br# ", " "));
+    rewards->setText(replaceAll(text("share_first") + "#!br#" + text("share_first_day"), "#!br# ", " "));
 
     const double y = height() - 64;
-    const Ref<CustomButton> share =
-        putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("share_go"), {this, &SharePopup::share});
+    const Ref<CustomButton> share = putButton(*this, CustomButton::RED48, text("share_go"), {this, &SharePopup::share});
     share->setPosition(width() / 2 - 20 - share->width(), y);
     const auto cancel = [this] { removeFromParent(); };
-    putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("share_cancel"), {this, cancel})
-        ->setPosition(width() / 2 + 20, y);
+    putButton(*this, CustomButton::BLUE48, text("share_cancel"), {this, cancel})->setPosition(width() / 2 + 20, y);
 }
 
 void SharePopup::setText(const std::string& text) {

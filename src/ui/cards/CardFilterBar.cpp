@@ -30,7 +30,7 @@ void CardFilterBar::initialize() {
     _pickType = addPicker(148, 105);
     std::vector<Value> types;
     for (const Kind& kind : _kinds)
-        types.push_back(Value::dictionary({{"text", ResourceManager::getLanguage(kind.text)}}));
+        types.push_back(Value::dictionary({{"text", text(kind.text)}}));
     _pickType->setDataProvider(make<Collection>(std::move(types)));
     _pickCareer = addPicker(272, 128);
     _pickQuality->addEventListener("change", this, &CardFilterBar::onFilterChanged);

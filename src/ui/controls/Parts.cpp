@@ -19,6 +19,25 @@ Ref<CustomButton> putButton(Container& parent, const char* style, const std::str
     return button;
 }
 
+Ref<CustomButton> putButton(Container& parent, const char* style, const std::string& label, double x, double y,
+                            Callback<> onTap) {
+    Ref<CustomButton> button = putButton(parent, style, label, std::move(onTap));
+    button->setPosition(x, y);
+    return button;
+}
+
+Ref<CustomLabel> putLabel(Container& parent, const Lettering& lettering, const std::string& text, double x, double y,
+                          double width) {
+    const auto label = make<CustomLabel>();
+    label->setTextFormat(lettering.size, lettering.color, lettering.options);
+    if (width > 0) {
+        label->setWordWrap(true);
+        label->setWidth(width);
+    }
+    label->setText(text);
+    return put(parent, label, x, y);
+}
+
 Ref<CustomButton> putCloseButton(Container& parent, Callback<> onTap) {
     const Ref<CustomButton> button = putButton(parent, CustomButton::CLOSE, {}, std::move(onTap));
     button->setName("close");

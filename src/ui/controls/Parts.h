@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/controls/CustomButton.h"
+#include "ui/controls/CustomLabel.h"
 
 namespace game {
 
@@ -17,6 +18,20 @@ Ref<Image> putPicture(Container& parent, const std::string& name, const std::str
 
 /// Puts a button there. On a screen that is shown it has its size already, so that it can be placed by it.
 Ref<CustomButton> putButton(Container& parent, const char* style, const std::string& label, Callback<> onTap);
+
+/// The same at its place.
+Ref<CustomButton> putButton(Container& parent, const char* style, const std::string& label, double x, double y,
+                            Callback<> onTap);
+
+/// How a text looks.
+struct Lettering {
+    int size = 24;
+    std::uint32_t color = 0xFFFFFF;
+    ResourceManager::FormatOptions options = {};
+};
+/// Puts a text there. Given a width it wraps there, and may be aligned in it.
+Ref<CustomLabel> putLabel(Container& parent, const Lettering& lettering, const std::string& text, double x, double y,
+                          double width = 0);
 
 /// The button in the corner of everything that can be closed. The guide and the tests know it by its name, "close".
 Ref<CustomButton> putCloseButton(Container& parent, Callback<> onTap);

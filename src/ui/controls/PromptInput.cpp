@@ -17,14 +17,14 @@ PromptInput::PromptInput(std::string promptKey, bool isPassword) : _promptKey(st
 }
 
 bool PromptInput::isFilled() const {
-    return !text().empty() && text() != ResourceManager::getLanguage(_promptKey);
+    return !text().empty() && text() != game::text(_promptKey);
 }
 
 void PromptInput::initialize() {
     TextInput::initialize();
     setFormat(ResourceManager::instance().createTextFormat(24, typedColor));
     setPromptFormat(ResourceManager::instance().createTextFormat(24, promptColor));
-    setPrompt(ResourceManager::getLanguage(_promptKey));
+    setPrompt(game::text(_promptKey));
 }
 
 }

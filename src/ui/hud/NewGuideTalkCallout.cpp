@@ -40,7 +40,7 @@ void NewGuideTalkCallout::initialize() {
     _lblContent->setWordWrap(true);
     _lblContent->setMaxSize(lineWidth, headHeight);
     _lblGoOn = addLabel(18, 0x8A6A44);
-    _lblGoOn->setText(ResourceManager::getLanguage("guide-jixu"));
+    _lblGoOn->setText(text("guide-jixu"));
 }
 
 void NewGuideTalkCallout::setDirection(Direction direction) {

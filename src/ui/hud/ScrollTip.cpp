@@ -41,7 +41,7 @@ void ScrollTip::initialize() {
     for (std::size_t i = 0; i < hints.size(); ++i) {
         const auto data = make<ScrollTipData>();
         data->name = hints[i].name;
-        data->desc = ResourceManager::getLanguage(hints[i].textKey);
+        data->desc = text(hints[i].textKey);
         _hints[i] = make<ScrollTipContains>();
         _hints[i]->setData(data);
         _hints[i]->setY(rowHeight * static_cast<double>(i));

@@ -31,7 +31,7 @@ void ScrollTipContains::initialize() {
     addChild(_text);
     _invitation = make<CustomLabel>();
     _invitation->setTextFormat(20, 0x00FF00);
-    _invitation->setText(ResourceManager::getLanguage("dianji"));
+    _invitation->setText(text("dianji"));
     _invitation->setY(44);
     addChild(_invitation);
     centerAcross(*_invitation, textColumn, iconColumn);

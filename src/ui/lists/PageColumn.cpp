@@ -25,7 +25,7 @@ void PageColumn::initialize() {
 
 void PageColumn::showPage() {
     const std::string page = std::to_string(_list->pageIndex() + 1);
-    _lblPage->setText(_caption == Caption::Page ? ResourceManager::getLanguage("cardSet_di") + "\n" + page
+    _lblPage->setText(_caption == Caption::Page ? text("cardSet_di") + "\n" + page
                                                 : page + "\n/\n" + std::to_string(_list->pageCount()));
     _lblPage->validate();
     centerIn(*_lblPage, {0, 0, width(), height()});

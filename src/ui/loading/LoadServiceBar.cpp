@@ -55,7 +55,7 @@ void LoadServiceBar::show(const std::string& tip) {
         _dotTimer->restart();
         _closeTimer->restart();
     }
-    _tips = _tempTips = tip.empty() ? ResourceManager::getLanguage("lianjiezhong") : tip;
+    _tips = _tempTips = tip.empty() ? text("lianjiezhong") : tip;
     showText(_tips);
 }
 

@@ -36,7 +36,7 @@ RewardListTip::RewardListTip() : BaseAlert(ALERT_TWO), _listDataProvider(make<Co
     setSize(750, 210);
     _lbl->setTextFormat(ResourceManager::instance().createTextFormat(24, 0x00FF00));
     _lbl->setY(8);
-    setTitle(ResourceManager::getLanguage("nihuodele"));
+    setTitle(text("nihuodele"));
     addEventListener("removedFromStage", this, &RewardListTip::onRemoved);
     // Who scrolls to see the other rewards has not tapped.
     addEventListener(touchTaken, this, [this] { _anyTap->start(CustomPopUpManager::stage()); });

@@ -40,7 +40,7 @@ void ShopItemRenderer::initialize() {
 
     _btnGoodsBuy = make<CustomButton>(CustomButton::BLUE48);
     _btnGoodsBuy->setPosition(textLeft, 100);
-    _btnGoodsBuy->setLabel(ResourceManager::getLanguage("map_buy"));
+    _btnGoodsBuy->setLabel(text("map_buy"));
     _btnGoodsBuy->addEventListener("triggered", this, &ShopItemRenderer::confirmBuyItemHandler);
     _casMain->addChild(_btnGoodsBuy);
 }
@@ -90,7 +90,7 @@ void ShopItemRenderer::commitData() {
     const bool needsLevel = offer->need_lv > 0;
     _clGoodsName->setY(needsLevel ? 10 : 15);
     _lblNeedLv->setVisible(needsLevel);
-    _lblNeedLv->setText(ResourceManager::getLanguage("tower_daojuxianzhi") + ' ' + formatRequiredLevel(offer->need_lv));
+    _lblNeedLv->setText(text("tower_daojuxianzhi") + ' ' + formatRequiredLevel(offer->need_lv));
     _btnGoodsBuy->setLabel(formatAmount(offer->need_money, shopPrice));
 }
 

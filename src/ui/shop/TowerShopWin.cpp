@@ -76,7 +76,7 @@ void TowerShopWin::addList() {
 void TowerShopWin::addFooter() {
     _clbDesc = put(*this, make<CustomLabel>(CustomLabel::FONT20), _pageSize ? 5 : 36, _footerTop + 8);
     if (!_pageSize)
-        _clbDesc->setText(ResourceManager::getLanguage("tower_desc"));
+        _clbDesc->setText(text("tower_desc"));
 
     _pnlPage = put(*this, make<Panel>(), centered(width(), 110), _footerTop);
     _pnlPage->setSize(110, footerHeight);
@@ -87,7 +87,7 @@ void TowerShopWin::addFooter() {
 }
 
 void TowerShopWin::addPurse() {
-    const Purse purse = _purse ? *_purse : Purse{.caption = ResourceManager::getLanguage("tower_coins") + ":"};
+    const Purse purse = _purse ? *_purse : Purse{.caption = text("tower_coins") + ":"};
     _clTowerGold = purse.currency ? make<BalanceLabel>(purse.currency, purse.rule) : make<StyleLabel>();
     _clTowerGold->setTextFormat(24, 0xFFFFFF, {.align = purse.icon.empty() ? TextAlign::Center : TextAlign::Left});
     _clTowerGold->setSize(140, footerHeight);

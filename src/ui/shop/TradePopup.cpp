@@ -30,7 +30,7 @@ void TradePopup::initialize() {
     _buyBtn = addButton();
     _buyBtn->addEventListener("triggered", this, [this] { buy(); });
     _btnClose = addButton();
-    _btnClose->setLabel(ResourceManager::getLanguage("map_close"));
+    _btnClose->setLabel(text("map_close"));
     _btnClose->addEventListener("triggered", this, &TradePopup::onClose);
 }
 

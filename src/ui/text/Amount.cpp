@@ -17,14 +17,14 @@ std::string formatAmount(std::int32_t amount, const AmountRule& rule) {
     for (int i = 0; i < decimals; ++i)
         scale *= 10;
     const std::int64_t scaled = (amount * scale + 500) / 1000;
-    std::string text = std::to_string(scaled / scale);
+    std::string number = std::to_string(scaled / scale);
     if (decimals > 0) {
         const std::string digits = std::to_string(scaled % scale);
-        text += "." + std::string(static_cast<std::size_t>(decimals) - digits.size(), '0') + digits;
+        number += "." + std::string(static_cast<std::size_t>(decimals) - digits.size(), '0') + digits;
         if (!rule.decimals)
-            text.erase(text.find_last_not_of('0') + 1);
+            number.erase(number.find_last_not_of('0') + 1);
     }
-    return text + ResourceManager::getLanguage("wan");
+    return number + text("wan");
 }
 
 std::string formatPercent(double percent, int decimals) {

@@ -25,7 +25,7 @@ const ChatLook& ChatLook::of(const ChatContentData& line) {
 }
 
 std::string ChatLook::tag() const {
-    return *tagKey ? HtmlTranslator::toFormat(ResourceManager::getLanguage(tagKey), tagColor) : std::string();
+    return *tagKey ? HtmlTranslator::toFormat(text(tagKey), tagColor) : std::string();
 }
 
 bool ChatLook::isOwn(const ChatContentData& line) {
@@ -40,9 +40,8 @@ std::string ChatLook::speaker(const ChatContentData& line, Names names) {
     if (line.channelId != ChatContentData::PRIVATE)
         return name(line.playerName, isOwn(line) ? ownNameColor : nameColor);
     if (isOwn(line))
-        return ResourceManager::getLanguage("chat-nidui") + name(line.pname, nameColor) +
-               ResourceManager::getLanguage("chat-shuo");
-    return name(line.playerName, nameColor) + ResourceManager::getLanguage("chat-duinishuo");
+        return text("chat-nidui") + name(line.pname, nameColor) + text("chat-shuo");
+    return name(line.playerName, nameColor) + text("chat-duinishuo");
 }
 
 }

@@ -67,7 +67,7 @@ void BaseItemDetailPanel::draw() {
 }
 
 std::string BaseItemDetailPanel::fact(const char* key, const std::string& value) {
-    return ResourceManager::getLanguage(key) + "：" + value;
+    return text(key) + "：" + value;
 }
 
 void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& name, int quality) {
@@ -76,7 +76,7 @@ void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& na
     _imgIcon->setSize(70, 70);
     _lblName->setText(HtmlTranslator::toFormat(name, DataManager::CARD_COLOR[static_cast<std::size_t>(color)]));
     shrinkToFit(*_lblName, _bgPanel->x() + _bgPanel->width() - 16 - _lblName->x());
-    _lblQuality->setText(color ? ResourceManager::getLanguage("quality_" + std::to_string(color)) : "");
+    _lblQuality->setText(color ? text("quality_" + std::to_string(color)) : "");
     _lblQuality->validate();
     _lblQuality->setX(_bgPanel->x() + _bgPanel->width() - 16 - _lblQuality->width());
 }
@@ -84,7 +84,7 @@ void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& na
 void BaseItemDetailPanel::commitItem(const ItemData& item) {
     setHead(item.item_img, item.item_name, item.quality);
     const auto type = static_cast<std::size_t>(item.item_type);
-    _lblType->setText(fact("leixing", type < TYPE.size() ? ResourceManager::getLanguage(TYPE[type]) : ""));
+    _lblType->setText(fact("leixing", type < TYPE.size() ? text(TYPE[type]) : ""));
     _lblUseLevel->setText(fact("shiyongdengji", formatRequiredLevel(item.use_level)));
     _lblSellPrice->setText(fact("chushoujiage", std::to_string(item.sell_price)));
 }

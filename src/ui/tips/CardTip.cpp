@@ -15,14 +15,14 @@ constexpr double columnWidth = 260;
 /// The race or class, the kind of card, and its rank: "Human Soldier/Elite".
 std::string describe(const CardData& card) {
     const Ref<CareerData> career = DataManager::tables.careerMap.find(card.career);
-    std::string text = career ? career->name + " " : "";
-    text += ResourceManager::getLanguage(card.isSkill ? "jineng" : "shibing");
+    std::string kind = career ? career->name + " " : "";
+    kind += text(card.isSkill ? "jineng" : "shibing");
     const int rank = card.hero_type;
     if ((rank > 1 && rank < 100) || (rank > 500 && rank < 1000))
-        text += "/" + ResourceManager::getLanguage("jingying");
+        kind += "/" + text("jingying");
     else if (rank > 100)
-        text += "/" + ResourceManager::getLanguage("yingxiong");
-    return text;
+        kind += "/" + text("yingxiong");
+    return kind;
 }
 
 }
@@ -82,7 +82,7 @@ void CardTip::initialize() {
     column.addChild(_lblCareer);
     putPicture(column, "copy/light-line", "modulesUI")->setSize(230, 3);
     _lblSkill = make<CustomLabel>(CustomLabel::FONT20);
-    _lblSkill->setText(ResourceManager::getLanguage("nengli"));
+    _lblSkill->setText(text("nengli"));
     column.addChild(_lblSkill);
     _lblSkillDesc = make<CustomLabel>();
     _lblSkillDesc->setTextFormat(20, 0xFFFFFF, {.leading = 5});

@@ -12,16 +12,16 @@ constexpr double durabilityHeight = 32;
 /// The four bonuses of equipment, two on a line.
 std::string describeBonuses(const std::array<std::int32_t, 4>& values) {
     constexpr std::array names = {"yingxiongbaoji", "yingxiongshengming", "shibingbaoji", "shibinggedang"};
-    std::string text;
+    std::string bonuses;
     int shown = 0;
     for (std::size_t i = 0; i < values.size(); ++i) {
         if (values[i] <= 0)
             continue;
         if (++shown == 3)
-            text += "\n";
-        text += ResourceManager::getLanguage(names[i]) + " +" + std::to_string(values[i]) + "   ";
+            bonuses += "\n";
+        bonuses += text(names[i]) + " +" + std::to_string(values[i]) + "   ";
     }
-    return text;
+    return bonuses;
 }
 
 }
@@ -68,7 +68,7 @@ void EquipDetailPanel::commitData() {
         return;
     commitItem(*item);
     if (const auto type = static_cast<std::size_t>(item->equip_type); type > 0 && type < EQUIP_TYPE.size())
-        _lblType->setText(fact("leixing", ResourceManager::getLanguage(EQUIP_TYPE[type])));
+        _lblType->setText(fact("leixing", text(EQUIP_TYPE[type])));
     const std::int32_t level = item->get("intensifyLv").toInt();
     _lblNum->setText(
         item->has("intensifyLv") ? fact("qianghua", std::to_string(level) + "/" + std::to_string(item->max_lv)) : "");
@@ -101,11 +101,11 @@ void PetDetailPanel::commitData() {
     if (!pet)
         return;
     setHead(std::to_string(pet->pet_id), pet->pet_name, pet->quality);
-    _lblType->setText(fact("leixing", ResourceManager::getLanguage("petTip_chongwu")));
+    _lblType->setText(fact("leixing", text("petTip_chongwu")));
     _lblUseLevel->setText(fact("petTip_gongji", std::to_string(pet->pet_baseatk)));
     _lblSellPrice->setText(fact("petTip_baoji", std::to_string(pet->pet_cri)));
     const char* const attack = pet->atk_type == 1 ? "petTip_wuli" : "petTip_fashu";
-    _lblNum->setText(fact("petTip_leixing", ResourceManager::getLanguage(attack)));
+    _lblNum->setText(fact("petTip_leixing", text(attack)));
     _lblSkillMax->setText(fact("petTip_fangwei", std::to_string(pet->pet_skill_max)));
     const Ref<SkillData> talent = DataManager::tables.petSkillMap.find(pet->inborn_skill);
     _lblTalent->setText(talent ? fact("petTip_tianfu", talent->name + "\n" + talent->desc) : "");

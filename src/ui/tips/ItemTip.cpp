@@ -40,7 +40,7 @@ void ItemTip::initialize() {
     _btnOperate->setX(120);
     _btnOperate->addEventListener("triggered", this, &ItemTip::operate);
     _btnClose = addButton(CustomButton::RED48);
-    _btnClose->setLabel(ResourceManager::getLanguage("guanbi"));
+    _btnClose->setLabel(text("guanbi"));
     _btnClose->addEventListener("triggered", this, &ItemTip::onClose);
 }
 

@@ -17,7 +17,6 @@ QuantityPopup::QuantityPopup(const char* operateKey) : Popup(POPUP_THREE), _oper
 
 void QuantityPopup::initialize() {
     Popup::initialize();
-    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
     _lblNum = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 0);
     _lblNum->setText(text("role_num"));
     _txtNum = make<TextInput>("1");

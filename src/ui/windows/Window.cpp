@@ -80,7 +80,7 @@ void Window::changeChild(int index) {
         return;
     if (isLocked(index)) {
         const int level = _condition[static_cast<std::size_t>(index)];
-        CustomAlert::show(ResourceManager::getLanguage("kaifangdengji", {level}));
+        CustomAlert::show(text("kaifangdengji", level));
         _tabBar->setSelectedIndex(_shownTab);
         return;
     }

@@ -15,13 +15,13 @@ void AkReductionCardMaterialCanvas::initialize() {
     info->setMarkup(true);
     info->setWordWrap(true);
     info->setWidth(panel->width() - 24);
-    info->setText(ResourceManager::getLanguage("smelt_reductionInfo"));
+    info->setText(text("smelt_reductionInfo"));
     info->validate();
     info->setY(centered(panel->height(), info->height()));
 
     put(*this, _change, 33, 286);
     _restoreBtn =
-        putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("smelt_restoreUp"),
+        putButton(*this, CustomButton::BLUE48, text("smelt_restoreUp"),
                   {this, [this] {
                        dispatchEventWith("EstoreCard", true, Value::dictionary({{"cid", _materialMain->card()->id}}));
                    }});

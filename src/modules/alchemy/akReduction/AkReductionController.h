@@ -12,12 +12,8 @@ protected:
 private:
     void onShown();
     void onCard(const Ref<CardItemData>& card);
-    void onRestore(const Value& card);
     void onRestored(int cardId);
     AkReductionCardMaterialCanvas& box() const { return *view()->materialCanvas(); }
-
-    /// The server is still restoring.
-    bool _isWaiting = false;
 };
 
 }

@@ -7,7 +7,8 @@ namespace game {
 void AkReductionModel::initialize() {
     BoxedCardsModel::initialize();
     addService("getCardReduction", CardSetCmd::CARD_REDUCTION, &AkReductionModel::onOffered);
-    addService("cardReductionPro", CardSetCmd::CARD_REDUCTION_PRO, &AkReductionModel::onRestored);
+    addService("cardReductionPro", CardSetCmd::CARD_REDUCTION_PRO, &AkReductionModel::onRestored,
+               {.repeat = Repeat::Dropped});
 }
 
 void AkReductionModel::addNewCard(const Ref<CardItemData>& card) {

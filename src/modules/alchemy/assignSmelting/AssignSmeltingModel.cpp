@@ -13,7 +13,8 @@ BOOST_DESCRIBE_STRUCT(SmeltMaterialsReply, (Record), (itemMeltingVO))
 
 void AssignSmeltingModel::initialize() {
     addService("openMeltAppoint", SmeltingCmd::GET_SPECIAL_MELTING_LIST, &AssignSmeltingModel::onMaterials);
-    addService("smeltCard", SmeltingCmd::SPECIAL_MELTING_LIST, &AssignSmeltingModel::onForged);
+    addService("smeltCard", SmeltingCmd::SPECIAL_MELTING_LIST, &AssignSmeltingModel::onForged,
+               {.repeat = Repeat::Dropped});
 }
 
 void AssignSmeltingModel::pickMeltCardSet(int career) {

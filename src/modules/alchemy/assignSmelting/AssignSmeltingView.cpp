@@ -10,10 +10,6 @@ namespace game {
 
 namespace {
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 std::string bracketed(const std::string& name) {
     return "【" + name + "】";
 }
@@ -93,7 +89,7 @@ void AssignSmeltingView::askToForge() {
         price > 0 ? text("assignSmelting_checkAlert1-1") + name + text("assignSmelting_checkAlert1-2") +
                         std::to_string(price) + text("assignSmelting_checkAlert1-3")
                   : text("assignSmelting_checkAlert2-1") + " " + name + text("assignSmelting_checkAlert2-2");
-    CustomAlert::ask(question, {this, &AssignSmeltingView::forge});
+    CustomAlert::ask(*this, question, {this, &AssignSmeltingView::forge});
 }
 
 void AssignSmeltingView::forge() {

@@ -13,7 +13,7 @@ void SmeltCardItemRenderer::initialize() {
 void SmeltCardItemRenderer::commitData() {
     DragCell::commitData();
     const auto card = data().as<CardSmeltItemData>();
-    _lblNum->setText(!card || card->enabled ? "" : ResourceManager::getLanguage("assignSmelting_level"));
+    _lblNum->setText(!card || card->enabled ? "" : text("assignSmelting_level"));
     centerAcross(*_lblNum, width());
 }
 

@@ -24,7 +24,7 @@ int priceOf(int itemId, int count) {
 void SmeltItemCanvas::initialize() {
     const auto title = put(*this, make<CustomLabel>(), 0, 12);
     title->setTextFormat(20, 0xFFE4AB);
-    title->setText(ResourceManager::getLanguage("assignSmelting_title"));
+    title->setText(text("assignSmelting_title"));
     centerAcross(*title, width());
     const double left = centered(width(), BaseCardItemRenderer::faceWidth);
     putPicture(*this, "alchemy/card-bg", "modulesUI", left, 46);
@@ -60,8 +60,7 @@ void SmeltItemCanvas::addRow(const ItemMeltingVO& material, int index) {
     const int existing = _model->existing(material.item_id);
     const auto count = put(*row, make<CustomLabel>(), 96, 24);
     count->setTextFormat(22, existing < material.cur_num ? 0xFF5A4A : 0x8AFF00);
-    count->setText(std::to_string(existing) + ResourceManager::getLanguage("smelt_/") +
-                   std::to_string(material.cur_num));
+    count->setText(std::to_string(existing) + text("smelt_/") + std::to_string(material.cur_num));
 }
 
 }

@@ -18,7 +18,7 @@ void AwakenCardMaterialCanvas::initialize() {
     centerAcross(*plus, panel->width());
 
     put(*this, _change, 41, 286);
-    _wakeUpBtn = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("smelt_wakeUp"),
+    _wakeUpBtn = putButton(*this, CustomButton::RED48, text("smelt_wakeUp"),
                            {this, [this] {
                                 dispatchEventWith("WakeUpCard", true,
                                                   Value::dictionary({{"cid", _materialMain->card()->id},
@@ -53,7 +53,7 @@ void AwakenCardMaterialCanvas::setMainCard(const Ref<CardItemData>& card) {
 void AwakenCardMaterialCanvas::setMaterialCard(const Ref<CardItemData>& card) {
     removeMaterialCard();
     if (card->isHero() != _materialMain->card()->isHero()) {
-        CustomAlert::show(ResourceManager::getLanguage("smelt_materialMainAlert"));
+        CustomAlert::show(text("smelt_materialMainAlert"));
         return;
     }
     _materialAdditional->setCard(card);

@@ -7,7 +7,7 @@ void AwakenController::initialize() {
     view()->addEventListener("AddMainCard", this, &AwakenController::onMainCard);
     view()->addEventListener("AddMaterialCard", model(), &AwakenModel::putIntoBox);
     view()->addEventListener("RemoveCard", model(), &AwakenModel::takeOutOfBox);
-    view()->addEventListener("WakeUpCard", this, [this](Event&, const Value& cards) { onWakeUp(cards); });
+    forward("WakeUpCard", "cardWake");
     model()->addEventListener("getWakeCardDataResult", this,
                               [this](const Ref<CardChangeVO>& change) { boxes().setData(change); });
     model()->addEventListener("showWakeUp", this, &AwakenController::onAwakened);
@@ -15,7 +15,6 @@ void AwakenController::initialize() {
 }
 
 void AwakenController::onShown() {
-    _isWaiting = false;
     boxes().removeMainCard();
     view()->cardPcikCanvas()->applyFilter();
 }
@@ -25,14 +24,7 @@ void AwakenController::onMainCard(const Ref<CardItemData>& card) {
     model()->request("getCardWake", Value::dictionary({{"cid", card->id}}));
 }
 
-void AwakenController::onWakeUp(const Value& cards) {
-    if (std::exchange(_isWaiting, true))
-        return;
-    model()->request("cardWake", cards);
-}
-
 void AwakenController::onAwakened(int cardId) {
-    _isWaiting = false;
     boxes().removeMainCard();
     view()->showEvolutionSuccEffect(cardId);
 }
@@ -40,8 +32,6 @@ void AwakenController::onAwakened(int cardId) {
 void AwakenController::onRequestFailed(const std::string& service) {
     if (service == "getCardWake")
         boxes().removeMainCard();
-    else
-        _isWaiting = false;
 }
 
 }

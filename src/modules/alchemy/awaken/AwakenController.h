@@ -12,13 +12,9 @@ protected:
 private:
     void onShown();
     void onMainCard(const Ref<CardItemData>& card);
-    void onWakeUp(const Value& cards);
     void onAwakened(int cardId);
     void onRequestFailed(const std::string& service);
     AwakenCardMaterialCanvas& boxes() const { return *view()->materialCanvas(); }
-
-    /// The server is still awakening.
-    bool _isWaiting = false;
 };
 
 }

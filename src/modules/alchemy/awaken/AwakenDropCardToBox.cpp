@@ -7,7 +7,7 @@ namespace game {
 AwakenDropCardToBox::AwakenDropCardToBox(const char* hint) {
     setSize(126, 163);
     setName(hint);
-    _material->setText(ResourceManager::getLanguage(hint));
+    _material->setText(text(hint));
 }
 
 void AwakenDropCardToBox::initialize() {

@@ -21,7 +21,7 @@ Skin barPicture(const char* name, const Rectangle& grid) {
 
 CardChangePanel::CardChangePanel(const char* hint) {
     setSize(column + columnWidth, 163);
-    _newCard->setText(ResourceManager::getLanguage(hint));
+    _newCard->setText(text(hint));
     _newCard->setTextFormat(ResourceManager::instance().createTextFormat(24, 0xFFE4AB));
 }
 
@@ -41,7 +41,7 @@ void CardChangePanel::initialize() {
     put(*this, _firstCost, column, 16);
     put(*this, _secondCost, column, 51);
     const auto rateTitle = make<CustomLabel>();
-    rateTitle->setText(ResourceManager::getLanguage("smelt_successRate"));
+    rateTitle->setText(text("smelt_successRate"));
     addTitle(rateTitle, 102);
     centerAcross(*rateTitle, columnWidth, column);
 
@@ -58,7 +58,7 @@ void CardChangePanel::showCard(int id) {
 }
 
 void CardChangePanel::setCostTitle(const char* key) {
-    _costText->setText(ResourceManager::getLanguage(key));
+    _costText->setText(text(key));
     centerAcross(*_costText, columnWidth, column);
 }
 

@@ -42,10 +42,10 @@ void CardProtectView::createBackControl() {
     back->setSize(160, 45);
     back->setQuickHitArea(true);
     back->setName("back");
-    const auto text = put(*back, make<CustomLabel>(CustomLabel::FONT24), 0, 8);
-    text->setText(ResourceManager::getLanguage("smelt_back"));
-    text->validate();
-    text->setX(92 - text->width());
+    const auto label = put(*back, make<CustomLabel>(CustomLabel::FONT24), 0, 8);
+    label->setText(text("smelt_back"));
+    label->validate();
+    label->setX(92 - label->width());
     const Ref<Image> arrow = putPicture(*back, "alchemy/arrow", "modulesUI", 160, 45);
     arrow->setRotation(std::numbers::pi);
     back->addEventListener(TouchEvent::type, this, [](TouchEvent& event) {
@@ -59,7 +59,7 @@ void CardProtectView::createKitList() {
     panel->setSize(450, 562);
     const auto hint = put(*panel, make<CustomLabel>(), 0, 18);
     hint->setTextFormat(18, 0xFFE4AB);
-    hint->setText(ResourceManager::getLanguage("smelt_baohutishi"));
+    hint->setText(text("smelt_baohutishi"));
     centerAcross(*hint, panel->width());
 
     const auto kit = put(*panel, make<PagedCardList>(376), 4, 56);
@@ -72,7 +72,7 @@ void CardProtectView::createKitList() {
 
 void CardProtectView::onDropOnKit(const Ref<CardItemData>& card) {
     if (card->isLock)
-        CustomAlert::show(ResourceManager::getLanguage("smelt_yisuo"));
+        CustomAlert::show(text("smelt_yisuo"));
     else
         dispatchEventWith("AddCard", card);
 }

@@ -9,7 +9,7 @@ DropCardToBoxItemRenderer::DropCardToBoxItemRenderer() {
     setSize(126, 163);
     setQuickHitArea(false);
     _lblText->setTextFormat(20, 0xFFE4AB);
-    _lblText->setText(ResourceManager::getLanguage("smelt_cailiao"));
+    _lblText->setText(text("smelt_cailiao"));
     _lblText->setTouchable(false);
 }
 

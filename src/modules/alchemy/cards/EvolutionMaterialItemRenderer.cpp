@@ -18,7 +18,7 @@ void EvolutionMaterialItemRenderer::initialize() {
     putPicture(*_canvas, "alchemy/card-bg", "modulesUI")->setSize(faceWidth, faceHeight);
     _lblMaterial = put(*_canvas, make<CustomLabel>(), 0, 0);
     _lblMaterial->setTextFormat(18, 0xA28D53);
-    _lblMaterial->setText(ResourceManager::getLanguage("smelt_cailiao"));
+    _lblMaterial->setText(text("smelt_cailiao"));
     _lblMaterial->validate();
     centerIn(*_lblMaterial, {0, 0, faceWidth, faceHeight});
     _cardItemRenderer = put(*_canvas, make<TapCardItemRenderer>(), 0, 0);
@@ -41,8 +41,7 @@ void EvolutionMaterialItemRenderer::commitData() {
     const Ref<CardItemData> card = slot ? slot->cardData : nullptr;
     _cardItemRenderer->setVisible(card != nullptr);
     _cardItemRenderer->setData(card);
-    _lblCount->setText(
-        card && card->num > 0 ? std::to_string(card->num) + ResourceManager::getLanguage("decomposeCard_zhang") : "");
+    _lblCount->setText(card && card->num > 0 ? std::to_string(card->num) + text("decomposeCard_zhang") : "");
     centerAcross(*_lblCount, faceWidth);
     _pnlExp->setVisible(card && slot->isShowExp);
     if (_pnlExp->isVisible())

@@ -31,9 +31,9 @@ void DecomposeCardsCanvas::initialize() {
     const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 372);
     panel->setSize(width(), 126);
     _lblFill = put(*panel, make<CustomLabel>(CustomLabel::FONT20), 0, 16);
-    _btnOneSetCard = putButton(*panel, CustomButton::BLUE48, ResourceManager::getLanguage("smelt_yijianfangru"),
+    _btnOneSetCard = putButton(*panel, CustomButton::BLUE48, text("smelt_yijianfangru"),
                                {this, [this] { dispatchEventWith("OneSetCard", true); }});
-    _btnDecompose = putButton(*panel, CustomButton::YELLOW48, ResourceManager::getLanguage("smelt_quedingfenjie"),
+    _btnDecompose = putButton(*panel, CustomButton::YELLOW48, text("smelt_quedingfenjie"),
                               {this, [this] { dispatchEventWith("CardExpDecompose", true); }});
     for (const Ref<CustomButton>& button : {_btnOneSetCard, _btnDecompose})
         button->setWidth(190);
@@ -47,8 +47,7 @@ void DecomposeCardsCanvas::initialize() {
 }
 
 void DecomposeCardsCanvas::updateExpFill(int exp) {
-    _lblFill->setText(exp > 0 ? ResourceManager::getLanguage("smelt_fangrujingyan") + std::to_string(exp)
-                              : ResourceManager::getLanguage("smelt_fangrufenjie"));
+    _lblFill->setText(exp > 0 ? text("smelt_fangrujingyan") + std::to_string(exp) : text("smelt_fangrufenjie"));
     centerAcross(*_lblFill, width());
     _btnDecompose->setEnabled(exp > 0);
 }

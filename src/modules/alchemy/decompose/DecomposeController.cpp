@@ -19,18 +19,10 @@ void DecomposeController::initialize() {
     model()->addEventListener("openDecomposeResult", this, &DecomposeController::onPool);
     model()->addEventListener("UpdateCountFillExp", this, &DecomposeController::onSlotsChanged);
     model()->addEventListener("ShowMoveCardShadow", this, [this] { view()->decomposeWin()->showMoveCardShadow(); });
-    model()->addEventListener("CardExpDispelResult", this, [this](int exp) {
-        _isWaiting = false;
-        view()->createDecomposeMC(exp);
-    });
-    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
-        if (service == "cardExpDispel")
-            _isWaiting = false;
-    });
+    model()->addEventListener("CardExpDispelResult", this, [this](int exp) { view()->createDecomposeMC(exp); });
 }
 
 void DecomposeController::onShown() {
-    _isWaiting = false;
     model()->request("openDecompose");
     slots().lstCards()->setDataProvider(model()->allItemCollection());
     view()->decomposeWin()->resetPick();
@@ -48,18 +40,15 @@ void DecomposeController::onSlotsChanged() {
 }
 
 void DecomposeController::onDecompose() {
-    if (_isWaiting)
-        return;
     if (!model()->getMateralHasHighQuality())
         return decompose();
-    CustomAlert::ask(ResourceManager::getLanguage("smelt_yougaopinzi"), {this, &DecomposeController::decompose});
+    CustomAlert::ask(*view(), text("smelt_yougaopinzi"), {this, &DecomposeController::decompose});
 }
 
 void DecomposeController::decompose() {
     // The player may have left the tab while the question was open.
     if (model()->hasCardCount() == 0)
         return;
-    _isWaiting = true;
     model()->request("cardExpDispel", Value::dictionary({{"card_str", model()->getMateralString()}}));
 }
 

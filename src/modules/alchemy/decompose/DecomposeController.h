@@ -16,9 +16,6 @@ private:
     void onDecompose();
     void decompose();
     DecomposeCardsCanvas& slots() const { return *view()->decomposeWin()->decomposeCardsCanvas(); }
-
-    /// The server is still dissolving.
-    bool _isWaiting = false;
 };
 
 }

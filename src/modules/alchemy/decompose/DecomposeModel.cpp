@@ -22,7 +22,7 @@ void DecomposeModel::initialize() {
     OwnedCardsModel::initialize();
     addService("openDecompose", SmeltingCmd::OPEN_DECOMPOSITE_LIST, &DecomposeModel::onPool);
     addService("cardExpDispel", CardSetCmd::CARD_EXP_DISPEL, &DecomposeModel::onDissolved,
-               {.success = Success::AnyResult});
+               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
     for (int i = 0; i < maxMaterial; ++i)
         _allItemCollection->push(make<EvolutionCardVO>());
 }
@@ -82,7 +82,7 @@ void DecomposeModel::setSlot(int index, const Ref<CardItemData>& card) {
 
 void DecomposeModel::addCardToDecompose(const Ref<CardItemData>& card, bool isBatch) {
     if (hasCardCount() >= maxMaterial) {
-        CustomAlert::show(ResourceManager::getLanguage("smelt_fenjiecaoyiman"));
+        CustomAlert::show(text("smelt_fenjiecaoyiman"));
         return;
     }
     dispatchEventWith("ShowMoveCardShadow");

@@ -11,8 +11,7 @@ void DecomposeView::initialize() {
 }
 
 void DecomposeView::createDecomposeMC(int exp) {
-    playEffect("fenjie",
-               {this, [exp] { CustomAlert::show(ResourceManager::getLanguage("smelt_huodejingyan", {exp})); }});
+    playEffect("fenjie", {this, [exp] { CustomAlert::show(text("smelt_huodejingyan", exp)); }});
 }
 
 }

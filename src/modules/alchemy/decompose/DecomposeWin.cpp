@@ -50,7 +50,7 @@ void DecomposeWin::addBatchSwitch() {
     caption->setTextFormat(16, 0xA28D53, {.align = TextAlign::Center});
     caption->setWidth(60);
     caption->setWordWrap(true);
-    caption->setText(ResourceManager::getLanguage("decomposeCard_batch"));
+    caption->setText(text("decomposeCard_batch"));
 }
 
 void DecomposeWin::resetPick(int quality, int career, int type) {

@@ -48,7 +48,7 @@ void EvolutionMainCardCanvas::initialize() {
     _lblPool = put(*this, make<CustomLabel>(CustomLabel::FONT20), 156, 10);
     _lblPool->setMarkup(true);
     _lblDeduction = addLine(*this, 40, 0xFF5A4A);
-    addLine(*this, 66, 0xFFE4AB)->setText(ResourceManager::getLanguage("smelt_xiaohaoTip"));
+    addLine(*this, 66, 0xFFE4AB)->setText(text("smelt_xiaohaoTip"));
 
     _mainBox = addBox("smelt_dangqian", 76, {this, &EvolutionMainCardCanvas::onMainCardTapped});
     _nextBox = addBox("smelt_jinhuahou", 270, {this, [this] {
@@ -57,7 +57,7 @@ void EvolutionMainCardCanvas::initialize() {
                                                }});
     putPicture(*this, "alchemy/arrow", "modulesUI", 195, 174);
     _lblChoose = addLine(*this, 294, 0xFFE4AB);
-    _lblChoose->setText(ResourceManager::getLanguage("smelt_xuanzeTip"));
+    _lblChoose->setText(text("smelt_xuanzeTip"));
     _bar = put(*this, make<EvolutionBar>(), centered(width(), EvolutionBar::barWidth), 286);
 
     const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 372);
@@ -67,10 +67,10 @@ void EvolutionMainCardCanvas::initialize() {
     _lblTips->setWordWrap(true);
     _lblTips->setX(20);
     _lblTips->setWidth(width() - 40);
-    _lblTips->setText(ResourceManager::getLanguage("smelt_jinhuaTips"));
+    _lblTips->setText(text("smelt_jinhuaTips"));
     _lblCost = put(*panel, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 40);
     _lblCost->setTextFormat(ResourceManager::instance().createTextFormat(20));
-    _btnEvolution = putButton(*panel, CustomButton::YELLOW48, ResourceManager::getLanguage("smelt_kaishijinhua"),
+    _btnEvolution = putButton(*panel, CustomButton::YELLOW48, text("smelt_kaishijinhua"),
                               {this, &EvolutionMainCardCanvas::onEvolve});
     _btnEvolution->setWidth(190);
     _btnEvolution->setPosition(130, 108);
@@ -78,8 +78,8 @@ void EvolutionMainCardCanvas::initialize() {
 }
 
 Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addBox(const char* title, double x, Callback<> onTap) {
-    const std::string text = replaceAll(ResourceManager::getLanguage(title), "\\n", "\n");
-    const auto box = put(*this, make<EvolutionItemRenderer>(text), x, 94);
+    const std::string caption = replaceAll(text(title), "\\n", "\n");
+    const auto box = put(*this, make<EvolutionItemRenderer>(caption), x, 94);
     box->setName(title);
     box->addEventListener(TouchEvent::type, [box = box.get(), onTap = std::move(onTap)](TouchEvent& event) {
         if (event.touch.phase == TouchPhase::Ended && box->isUnder(event.touch))
@@ -117,7 +117,7 @@ void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO& info, int pool) {
     _bar->show(info.exp, added, info.max_exp);
     nowExp(pool, added);
     const double price = info.expire.empty() ? 0 : info.expire.front()->need;
-    _lblCost->setText(ResourceManager::getLanguage("smelt_zongfeiyong") + Value(added * price).toText() + "#!S#");
+    _lblCost->setText(text("smelt_zongfeiyong") + Value(added * price).toText() + "#!S#");
     centerAcross(*_lblCost, width());
     _btnEvolution->setEnabled(pool >= needed);
 }
@@ -126,8 +126,7 @@ void EvolutionMainCardCanvas::nowExp(int pool, int cost) {
     _lblPool->setText(poolLine(pool));
     _lblDeduction->setVisible(cost > 0);
     if (cost > 0)
-        _lblDeduction->setText(" - " + std::to_string(cost) + ResourceManager::getLanguage("smelt_zongzhanliang") +
-                               percent(cost, pool) + ")");
+        _lblDeduction->setText(" - " + std::to_string(cost) + text("smelt_zongzhanliang") + percent(cost, pool) + ")");
 }
 
 void EvolutionMainCardCanvas::onMainCardTapped() {

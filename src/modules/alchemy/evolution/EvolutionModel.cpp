@@ -19,7 +19,7 @@ void EvolutionModel::initialize() {
     addService("getCardEvolution", CardSetCmd::GET_CARD_EVOLUTION, &EvolutionModel::onInfo,
                {.success = Success::AnyResult});
     addService("cardEvolution", CardSetCmd::CARD_EVOLUTION, &EvolutionModel::onEvolved,
-               {.success = Success::AnyResult});
+               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
     addService("getLockCard", CardSetCmd::GET_LOCK_CARD, &EvolutionModel::onLockedCards);
     addEventListener(REQUEST_FAILED, this, [this](const std::string& service) {
         if (service == "cardEvolution")

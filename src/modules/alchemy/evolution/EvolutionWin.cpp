@@ -36,7 +36,7 @@ void EvolutionWin::resetPick(int quality, int career, int type) {
 
 void EvolutionWin::onDropped(const Ref<CardItemData>& card) {
     if (const char* const refusal = refusalOf(*card)) {
-        CustomAlert::show(ResourceManager::getLanguage(refusal));
+        CustomAlert::show(text(refusal));
         return;
     }
     // What was said about the card before does not hold for this one.

@@ -8,10 +8,6 @@ namespace game {
 
 namespace {
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 /// "Win: Pay half cost", the price highlighted.
 std::string rule(const char* outcome, const char* price) {
     return text(outcome) + HtmlTranslator::toFormat(text(price), 0xFFCC00) + text("smletGuess_text_3") + '\n';

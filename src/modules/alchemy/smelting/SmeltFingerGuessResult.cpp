@@ -23,10 +23,6 @@ constexpr Outcome outcomes[] = {
     {"caiquan/FingerGuessFail", "smletGuess_fail_text_1", "smletGuess_fail_text_2"},
 };
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 std::string amountLine(int flag, const MeltingVO& offer) {
     const int paid = flag == FingerGuessVO::Drawn ? offer.price : (offer.price + 1) / 2;
     const std::string amount = std::to_string(paid) + offer.currencyMark();

@@ -17,10 +17,6 @@ constexpr int preciousStars = 4;
 /// The VIP level from which on a force refresh has to be answered before the next.
 constexpr int patientVipLevel = 2;
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 }
 
 std::string formatRefreshTime(int seconds) {
@@ -124,12 +120,12 @@ void SmeltWin::refresh(CustomButton& button, const char* event) {
         dispatchEventWith(event);
         return;
     }
-    CustomAlert::show(text("smelt_refreshAlert"), true, {this, [this, &button, event](std::uint32_t answer) {
-                                                             if (answer == CustomAlert::OK)
-                                                                 dispatchEventWith(event);
-                                                             else
-                                                                 button.setEnabled(true);
-                                                         }});
+    CustomAlert::choose(*this, text("smelt_refreshAlert"), {this, [this, &button, event](std::uint32_t answer) {
+                                                                if (answer == CustomAlert::OK)
+                                                                    dispatchEventWith(event);
+                                                                else
+                                                                    button.setEnabled(true);
+                                                            }});
 }
 
 bool SmeltWin::hasPreciousOffer() const {

@@ -32,13 +32,12 @@ void SmeltWinItemRender::initialize() {
         return label;
     };
     _lblLevel = addLabel(186);
-    _lblLevel->setText(replaceAll(ResourceManager::getLanguage("smelt_open"), "\\n", "\n") +
-                       std::to_string(firstLevel + levelStep * _index));
+    _lblLevel->setText(replaceAll(text("smelt_open"), "\\n", "\n") + std::to_string(firstLevel + levelStep * _index));
 
     _cardItemRenderer = put(*this, make<TapCardItemRenderer>(), centered(width(), BaseCardItemRenderer::faceWidth), 20);
     _cardItemRenderer->addEventListener(ControlsEvent::TAP, this, [this] { CardTip::show(_cardItemRenderer->data()); });
     _lblCost = addLabel(172);
-    _lblCost->setText(ResourceManager::getLanguage("smletGuess_money"));
+    _lblCost->setText(text("smletGuess_money"));
     _lblPrice = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 200);
     _lblPrice->setTextFormat(ResourceManager::instance().createTextFormat(22));
     _btnStart =

@@ -5,7 +5,7 @@
 namespace game {
 
 void SmeltingModel::initialize() {
-    const Rules rules{.success = Success::AnyResult};
+    constexpr Rules rules{.success = Success::AnyResult, .repeat = Repeat::Dropped};
     addService("openMelting", SmeltingCmd::OPEN_MELTING_LIST, &SmeltingModel::onOpened);
     addService("meltingCard", SmeltingCmd::MELTING_CARD, &SmeltingModel::onHaggled, rules);
     addService("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, &SmeltingModel::onForceRefreshed, rules);

@@ -11,10 +11,6 @@ namespace {
 
 constexpr Rectangle rows{45, 172, RankItemRenderers::WIDTH, 380};
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 }
 
 ArenaRankListWin::ArenaRankListWin(const Ref<ArenaRankModel>& ranking) : _ranking(ranking) {

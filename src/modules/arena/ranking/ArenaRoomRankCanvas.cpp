@@ -24,18 +24,17 @@ ArenaRoomRankCanvas::ArenaRoomRankCanvas(const Ref<ArenaRankModel>& ranking) : _
 
 void ArenaRoomRankCanvas::initialize() {
     putPicture(*this, "arena/rank-icon", "modulesUI", margin, 8);
-    put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), margin + 48, 15)
-        ->setText(ResourceManager::getLanguage("jifenTitle"));
+    put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), margin + 48, 15)->setText(text("jifenTitle"));
 
     _ownTitle = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 17);
-    _ownTitle->setText(ResourceManager::getLanguage("arena_myRank"));
+    _ownTitle->setText(text("arena_myRank"));
     _ownBadge = put(*this, make<Image>(), 0, 0);
     _ownRank = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 15);
 
-    const auto addHead = [this](const char* text, double x) {
+    const auto addHead = [this](const char* key, double x) {
         const auto head = put(*this, make<CustomLabel>(), margin + x, 60);
         head->setTextFormat(18, 0xD8CFF8);
-        head->setText(ResourceManager::getLanguage(text));
+        head->setText(text(key));
         head->validate();
         return head;
     };

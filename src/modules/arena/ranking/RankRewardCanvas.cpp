@@ -29,7 +29,7 @@ void addPanel(Container& parent, double y, double width) {
 
 void RankRewardCanvas::initialize() {
     const auto tip = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 18);
-    tip->setText(ResourceManager::getLanguage("arena_rewardsUnknown"));
+    tip->setText(text("arena_rewardsUnknown"));
     centerAcross(*tip, width() - 60);
     const auto close = putCloseButton(*this, {this, [this] { setVisible(false); }});
     close->setX(width() - close->width() - 6);

@@ -43,7 +43,7 @@ Ref<CustomLabel> ArenaNewPointWin::addText(const char* key, std::uint32_t color,
     label->setTextFormat(20, color, {.bold = true, .align = TextAlign::Center});
     label->setMarkup(true);
     label->setWidth(width());
-    label->setText(replaceAll(ResourceManager::getLanguage(key), "\\n", "\n"));
+    label->setText(replaceAll(text(key), "\\n", "\n"));
     return label;
 }
 

@@ -14,8 +14,7 @@ namespace {
 constexpr double columnWidth = 460;
 
 std::string rightHeading(std::int32_t score) {
-    return ResourceManager::getLanguage("arena_personalRightDesc",
-                                        {HtmlTranslator::toFormat(std::to_string(score), 0xAEFF00)});
+    return text("arena_personalRightDesc", HtmlTranslator::toFormat(std::to_string(score), 0xAEFF00));
 }
 
 struct ArenaPersonalAwardItemRenderer : BaseAwardItemRenderer {
@@ -36,16 +35,15 @@ ArenaPersonalGoals::ArenaPersonalGoals(Ref<ArenaRewardModel> model) : _model(std
 void ArenaPersonalGoals::initialize() {
     _now = addColumn(0);
     _next = addColumn(columnWidth + 20);
-    _now.heading->setText(ResourceManager::getLanguage("arena_personalLeftDesc"));
+    _now.heading->setText(text("arena_personalLeftDesc"));
     _next.heading->setText(rightHeading(0));
     _best = put(*this, make<CustomLabel>(), columnWidth + 20, 240);
     _best->setTextFormat(24, 0xFFE4AB, {.bold = true, .align = TextAlign::Center});
     _best->setMarkup(true);
     _best->setWordWrap(true);
     _best->setWidth(columnWidth);
-    _best->setText(
-        ResourceManager::getLanguage("arena_personalRank1", {"<font size='20' color='#ff0000'>", "</font>",
-                                                             "\n<font size='18' color='#ffae00'>", "</font>"}));
+    _best->setText(text("arena_personalRank1", "<font size='20' color='#ff0000'>", "</font>",
+                        "\n<font size='18' color='#ffae00'>", "</font>"));
     _best->setVisible(false);
     _model->addEventListener("getRankAwardResult", this, &ArenaPersonalGoals::showGoals);
     _model->addEventListener("zeroDataResult", this, &ArenaPersonalGoals::showNothing);
@@ -91,14 +89,14 @@ void ArenaPersonalGoals::showGoals(const Ref<ArenaGoalsVO>& goals) {
         fill(*_next.rows[i].awards, next[i]);
         _next.rows[i].light->setVisible(goals->light.find(static_cast<char>('1' + i)) != std::string::npos);
     }
-    _now.heading->setText(ResourceManager::getLanguage("arena_personalLeftDesc"));
+    _now.heading->setText(text("arena_personalLeftDesc"));
     _next.heading->setText(rightHeading(std::max(1, goals->score)));
     _next.all->setVisible(goals->myRank != 1);
     _best->setVisible(goals->myRank == 1);
 }
 
 void ArenaPersonalGoals::showNothing() {
-    _now.heading->setText(ResourceManager::getLanguage("arena_personalZero"));
+    _now.heading->setText(text("arena_personalZero"));
     _next.heading->setText({});
 }
 

@@ -12,10 +12,6 @@ namespace game {
 
 namespace {
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 std::string formatTime(std::int32_t seconds) {
     const std::time_t time = seconds;
     const std::tm date = *std::localtime(&time);

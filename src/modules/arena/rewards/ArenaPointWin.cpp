@@ -10,8 +10,7 @@ void ArenaPointWin::initialize() {
     for (const Ref<Control>& page : std::initializer_list<Ref<Control>>{rewards, badgeShopWin})
         page->setPosition(centered(width(), 900), 72);
     setChildren({rewards, badgeShopWin});
-    setTabBarDataProvider(
-        {ResourceManager::getLanguage("arena_paihangjiangli"), ResourceManager::getLanguage("arena_huizhanshangdian")});
+    setTabBarDataProvider({text("arena_paihangjiangli"), text("arena_huizhanshangdian")});
     tabBar()->validate();
     tabBar()->button(Shop)->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFAE00, {.bold = true}));
 }

@@ -27,14 +27,14 @@ void BadgeShopItemRenderer::commitData() {
     const bool isForSale = offer->open == 1;
     _secret->setVisible(isSecret);
     _ftcCardItem->setFilter(isSecret || isForSale ? nullptr : FilterManager::disabledFilter());
-    _price->setText(ResourceManager::getLanguage("arena_bageXiaoHao") + "#!M# " +
+    _price->setText(text("arena_bageXiaoHao") + "#!M# " +
                     (isSecret ? "???" : formatAmount(offer->need_money, shopPrice)));
     const bool needsLevel = offer->need_lv > 0;
     _clGoodsName->setY(needsLevel ? 4 : 12);
     _price->setY(needsLevel ? 48 : 66);
     _lblNeedLv->setY(78);
     _btnGoodsBuy->setY(106);
-    _btnGoodsBuy->setLabel(ResourceManager::getLanguage("arena_duihuan"));
+    _btnGoodsBuy->setLabel(text("arena_duihuan"));
     _btnGoodsBuy->setEnabled(isForSale);
 }
 

@@ -7,15 +7,13 @@ namespace game {
 
 BadgeShopWin::BadgeShopWin() {
     showAsPage(900, 548);
-    setPurse({.caption = ResourceManager::getLanguage("arena_myHuiZhang"),
-              .icon = "jingji/star-icon",
-              .currency = &UserData::medal});
+    setPurse({.caption = text("arena_myHuiZhang"), .icon = "jingji/star-icon", .currency = &UserData::medal});
 }
 
 void BadgeShopWin::initialize() {
     TowerShopWin::initialize();
     _clbDesc->setTextFormat(18, 0xFFCC00);
-    _clbDesc->setText(ResourceManager::getLanguage("arena_bagedesc"));
+    _clbDesc->setText(text("arena_bagedesc"));
 }
 
 Ref<ListCell> BadgeShopWin::itemRendererFactory() {

@@ -37,11 +37,11 @@ void ArenaShadowBattlePopup::initialize() {
     };
     const auto description = make<CustomLabel>();
     addText(description, 70, 0xFFFFFF, 18);
-    description->setText(ResourceManager::getLanguage("arena_shadowDesc"));
+    description->setText(text("arena_shadowDesc"));
     addText(_countdown, 122, orange, 20);
     const auto tip = make<CustomLabel>();
     addText(tip, 452, 0xD8CFF8, 16);
-    tip->setText(ResourceManager::getLanguage("arena_3beibuyu"));
+    tip->setText(text("arena_3beibuyu"));
 
     const auto row = make<HorizontalLayout>(20);
     row->setHorizontalAlign(Align::Center);
@@ -60,7 +60,6 @@ void ArenaShadowBattlePopup::setData(const Value& opponents) {
 }
 
 std::string ArenaShadowBattlePopup::countdownText(int seconds) const {
-    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
     return text("arena_shadowTimeDesc") + ' ' +
            HtmlTranslator::toFormat(std::to_string(seconds) + ' ' + text("seconds"), red) +
            (_opponents->length() > 1 ? text("arena_shadowXuanzhe") : "");

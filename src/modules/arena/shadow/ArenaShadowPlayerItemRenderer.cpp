@@ -45,7 +45,7 @@ void ArenaShadowPlayerItemRenderer::initialize() {
     _title = put(*this, make<CustomLabel>(), 0, 0);
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 24);
     _score = put(*this, make<CustomLabel>(CustomLabel::FONT18), 0, 48);
-    _challenge = putButton(*this, CustomButton::RED40, ResourceManager::getLanguage("rank_tiaozhan"),
+    _challenge = putButton(*this, CustomButton::RED40, text("rank_tiaozhan"),
                            {this, &ArenaShadowPlayerItemRenderer::onChallenge});
     _challenge->setWidth(130);
     _challenge->setPosition(centered(WIDTH, 130), HEIGHT - 40);
@@ -57,8 +57,7 @@ void ArenaShadowPlayerItemRenderer::commitData() {
         return;
     showTier(shadow->aliases);
     show(*_name, shadow->nickname);
-    show(*_score, ResourceManager::getLanguage("arena_jisha") + " +" + std::to_string(shadow->score) +
-                      ResourceManager::getLanguage("arena_shadowPoints"));
+    show(*_score, text("arena_jisha") + " +" + std::to_string(shadow->score) + text("arena_shadowPoints"));
     _figure->setHero(shadow->career_id, shadow->sex);
     _challenge->setEnabled(shadow->time != ShadowOpponentVO::TOO_LATE);
 }
@@ -71,7 +70,7 @@ void ArenaShadowPlayerItemRenderer::showTier(std::int32_t tier) {
         return;
     const Tier& look = tiers[tier - 1];
     _title->setTextFormat(20, look.color, {.bold = true});
-    show(*_title, ResourceManager::getLanguage(look.title));
+    show(*_title, text(look.title));
     _light->setTexture(ResourceManager::instance().getTexture(look.light, "modulesUI"));
 }
 

@@ -13,9 +13,8 @@ void BattleBuffTipItemRenderer::initialize() {
 }
 
 void BattleBuffTipItemRenderer::setData(const BuffData& buff) {
-    const std::string rounds = buff.lessRound < 99
-                                   ? ResourceManager::getLanguage("battle-shengyu", {Value(buff.lessRound)})
-                                   : ResourceManager::getLanguage("battle-guanghuan");
+    const std::string rounds =
+        buff.lessRound < 99 ? text("battle-shengyu", Value(buff.lessRound)) : text("battle-guanghuan");
     _icon->setTexture(ResourceManager::instance().getTexture("buff-" + buff.res, "battle"));
     _title->setText(buff.name + "  " + rounds);
     _desc->setText(buff.desc);

@@ -25,7 +25,7 @@ void BattleCardTip::initialize() {
     _imgBuffLine = putPicture(column, "copy/light-line", "modulesUI");
     _imgBuffLine->setSize(230, 3);
     _lblBuff = make<CustomLabel>(CustomLabel::FONT20);
-    _lblBuff->setText(ResourceManager::getLanguage("battle-zhuangtai"));
+    _lblBuff->setText(text("battle-zhuangtai"));
     column.addChild(_lblBuff);
 }
 
@@ -33,7 +33,7 @@ void BattleCardTip::commitData() {
     const Ref<BattleTipData> unit = _data.as<BattleTipData>();
     if (!unit)
         return;
-    _lblSummoner->setText(ResourceManager::getLanguage("battle-zhaohuanzhe") + unit->userName);
+    _lblSummoner->setText(text("battle-zhaohuanzhe") + unit->userName);
     commitCardData(unit->card);
     showBuffs(unit->buffs);
     _scrollContainerSkill->setVerticalScrollPosition(0);

@@ -27,7 +27,7 @@ void BattleHeroInfo::initialize() {
         return column;
     };
     _lblAttribute = addColumn(10, 150);
-    _lblAttribute->setText(replaceAll(ResourceManager::getLanguage("battle-shuxing"), "\\n", "\n"));
+    _lblAttribute->setText(replaceAll(text("battle-shuxing"), "\\n", "\n"));
     _lblValue = addColumn(135, 80);
 }
 
@@ -35,7 +35,7 @@ void BattleHeroInfo::draw() {
     if (isInvalid(Invalid::Data) && _data) {
         const Ref<CareerData> career = DataManager::tables.careerMap.find(_data->career);
         const Value values[] = {std::to_string(_data->hp) + "/" + std::to_string(_data->max_hp),
-                                career ? career->name : ResourceManager::getLanguage("battle-guaiwu"),
+                                career ? career->name : text("battle-guaiwu"),
                                 _data->level,
                                 _data->mst_critical,
                                 _data->sol_critical,

@@ -13,7 +13,7 @@ void BattleInfoPopup::initialize() {
     BaseAlert::initialize();
     _line = addLine();
     _caption = addLabel(20, 0, 0xFFFFFF, false);
-    _caption->setText(ResourceManager::getLanguage("battle-zhuangtai"));
+    _caption->setText(text("battle-zhuangtai"));
     _statuses = make<List>();
     _statuses->setLayout(make<VerticalLayout>(3));
     _statuses->setCellFactory([] { return make<BattleBuffItemRenderer>(); });

@@ -21,11 +21,11 @@ void BattlePetInfo::initialize() {
     _facts->setTextFormat(20, 0xFFFFFF, {.bold = true, .leading = 5});
     _talentLine = addLine();
     _talentCaption = addLabel(20, 0);
-    _talentCaption->setText(ResourceManager::getLanguage("battle-tianfu"));
+    _talentCaption->setText(text("battle-tianfu"));
     _talent = addSkillList();
     _skillLine = addLine();
     _skillCaption = addLabel(20, 0);
-    _skillCaption->setText(ResourceManager::getLanguage("battle-pet-skill"));
+    _skillCaption->setText(text("battle-pet-skill"));
     _skills = addSkillList();
     _skillInfo = make<BattlePetSkillInfo>();
     _skillInfo->setVisible(false);
@@ -58,11 +58,9 @@ void BattlePetInfo::showSkill(List& list) {
 
 void BattlePetInfo::commitData() {
     _skillInfo->setVisible(false);
-    const auto fact = [](const char* key, const std::string& value) {
-        return ResourceManager::getLanguage(key) + value;
-    };
+    const auto fact = [](const char* key, const std::string& value) { return text(key) + value; };
     _lblName->setText(_data["name"].toText());
-    const std::string nature = ResourceManager::getLanguage("battle-pinxing" + _data["character"].toText());
+    const std::string nature = text("battle-pinxing" + _data["character"].toText());
     _facts->setText(fact("battle-zhuren", _data["host"].toText()) + "\n" +
                     fact("battle-dengji", _data["level"].toText()) + "\n" +
                     fact("battle-gongji", _data["ak_damage"].toText()) + "\n" +

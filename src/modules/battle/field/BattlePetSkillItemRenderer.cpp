@@ -38,7 +38,7 @@ void BattlePetSkillItemRenderer::commitData() {
     const int rounds = data()["round"].toInt();
     _wait->setVisible(rounds > 0);
     _waitGround->setVisible(rounds > 0);
-    _wait->setText(ResourceManager::getLanguage("battle-round") + std::to_string(rounds));
+    _wait->setText(text("battle-round") + std::to_string(rounds));
     _wait->validate();
     _wait->setPosition(iconSize - 5 - _wait->width(), iconSize - 5 - _wait->height());
     _waitGround->setPosition(_wait->x() - 1, _wait->y() - 1);

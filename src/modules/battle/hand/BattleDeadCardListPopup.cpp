@@ -10,7 +10,7 @@ namespace game {
 void BattleDeadCardListPopup::initialize() {
     Popup::initialize();
     const auto title = put(*this, make<CustomLabel>(CustomLabel::FONT32), 0, 20);
-    title->setText(ResourceManager::getLanguage("battle-mudi"));
+    title->setText(text("battle-mudi"));
     centerAcross(*title, width());
 
     const auto layout = make<TiledRowsLayout>();

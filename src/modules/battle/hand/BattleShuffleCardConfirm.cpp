@@ -19,8 +19,7 @@ void BattleShuffleCardConfirm::initialize() {
     _lblTxt = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 35);
     _lblTime = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 95);
     const auto addButton = [this](const char* label, double offset, Callback<> onTap) {
-        const auto button =
-            putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage(label), std::move(onTap));
+        const auto button = putButton(*this, CustomButton::BLUE40, text(label), std::move(onTap));
         button->setPosition(centered(width(), button->width()) + offset, 90);
         return button;
     };
@@ -46,8 +45,8 @@ void BattleShuffleCardConfirm::draw() {
     BaseAlert::draw();
     if (!isInvalid(Invalid::Data) || !_data)
         return;
-    _lblTxt->setText(_data->free_time != 0 ? ResourceManager::getLanguage("battle-xipai", {_data->free_time})
-                                           : ResourceManager::getLanguage("battle-huafei", {_data->gold_consume}));
+    _lblTxt->setText(_data->free_time != 0 ? text("battle-xipai", _data->free_time)
+                                           : text("battle-huafei", _data->gold_consume));
     centerAcross(*_lblTxt, width());
 }
 

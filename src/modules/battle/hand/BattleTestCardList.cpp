@@ -47,7 +47,7 @@ void BattleTestCardList::initialize() {
     _pickQuality = addPicker(10, PickLists::qualityPickData());
     const auto types = make<Array>();
     for (const char* key : {"cardSet_soldier", "cardSet_skill"})
-        types->items.push_back(Value::dictionary({{"text", ResourceManager::getLanguage(key)}}));
+        types->items.push_back(Value::dictionary({{"text", text(key)}}));
     _pickType = addPicker(50, types);
     _pickCareer = addPicker(90, PickLists::armyCareerPickData());
     _pickQuality->addEventListener("change", this, &BattleTestCardList::onFilterChanged);

@@ -32,7 +32,7 @@ void BattleLoadingPanel::setData(const std::string& tip) {
 
 void BattleLoadingPanel::setRatio(double ratio) {
     _loadingAlert->setRatio(ratio);
-    _loadingAlert->setTips(ResourceManager::getLanguage("battle-jiazai", {static_cast<int>(ratio * 100)}));
+    _loadingAlert->setTips(text("battle-jiazai", static_cast<int>(ratio * 100)));
 }
 
 void BattleLoadingPanel::draw() {

@@ -32,7 +32,7 @@ void BattleShortcutChatPanel::initialize() {
         std::vector<ButtonGroup::Entry> entries;
         for (std::size_t i = first; i < first + phrasesInRow; ++i) {
             const std::string key = phrases[i];
-            entries.push_back({ResourceManager::getLanguage(key), {this, [this, key] { say(key + "c"); }}});
+            entries.push_back({text(key), {this, [this, key] { say(key + "c"); }}});
         }
         const auto row = make<ButtonGroup>();
         row->setDirection(ButtonGroup::Direction::Horizontal);
@@ -47,8 +47,7 @@ void BattleShortcutChatPanel::say(const std::string& phrase) {
     if (_pause && !_pause->isComplete())
         return;
     _pause = UpdateManager::instance().delayCall({}, secondsBetweenPhrases);
-    ModuleEvents::SAY.send(
-        Value::dictionary({{"msg", ResourceManager::getLanguage(phrase)}, {"channelID", ChatContentData::BATTLE}}));
+    ModuleEvents::SAY.send(Value::dictionary({{"msg", text(phrase)}, {"channelID", ChatContentData::BATTLE}}));
     dispatchEventWith("Hide");
 }
 

@@ -17,7 +17,7 @@ double BattleArenaFinish::areaHeight() const {
 
 void BattleArenaFinish::createContent() {
     if (!_rows.empty()) {
-        addLine(ResourceManager::getLanguage("battle-jiangli"), 70, 0x00FF00);
+        addLine(text("battle-jiangli"), 70, 0x00FF00);
         addRewards(_rows, 105, 142);
     }
     const double divider = _rows.empty() ? 105 : 260;

@@ -18,7 +18,7 @@ double BattleArmyGroupFinish::areaHeight() const {
 }
 
 void BattleArmyGroupFinish::createContent() {
-    _heading = addLine(ResourceManager::getLanguage("battle-jutuanzhan-jieshu"), 60, 0x00FF00);
+    _heading = addLine(text("battle-jutuanzhan-jieshu"), 60, 0x00FF00);
     _list = addRewards(toRewardRows(_reward.get()), 95, 165);
     _list->setCellFactory([] { return make<CardItemRenderer>(); }, "card");
     _list->setCellKind([](const Value& item) { return item.as<CardItemData>() ? "card" : ""; });
@@ -28,7 +28,7 @@ void BattleArmyGroupFinish::createContent() {
 
     constexpr double half = panelWidth / 2;
     exitButton()->setX(centered(half, exitButton()->width()));
-    _btnChoose = putButton(area(), CustomButton::RED48, ResourceManager::getLanguage("battle-xuanzetibuka"),
+    _btnChoose = putButton(area(), CustomButton::RED48, text("battle-xuanzetibuka"),
                            {this, &BattleArmyGroupFinish::askForBackup});
     _btnChoose->setPosition(half + centered(half, _btnChoose->width()), exitButton()->y());
     _lblTime = put(area(), make<CustomLabel>(CustomLabel::FONT32_BOLD), 690, 18);
@@ -47,7 +47,7 @@ void BattleArmyGroupFinish::askForBackup() {
 }
 
 void BattleArmyGroupFinish::setCardData(const Value& cards) {
-    _heading->setText(ResourceManager::getLanguage("battle-jutuanzhan-tibubuchong"));
+    _heading->setText(text("battle-jutuanzhan-tibubuchong"));
     centerAcross(*_heading, panelWidth);
     exitButton()->setX(centered(panelWidth, exitButton()->width()));
     _btnChoose->setVisible(false);

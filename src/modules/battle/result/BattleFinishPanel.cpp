@@ -55,8 +55,7 @@ void BattleFinishPanel::initialize() {
     createTitle();
     createNumbers();
 
-    _btnExit = putButton(*_area, CustomButton::BLUE48, ResourceManager::getLanguage("battle-queding"),
-                         {this, &BattleFinishPanel::closeBattle});
+    _btnExit = putButton(*_area, CustomButton::BLUE48, text("battle-queding"), {this, &BattleFinishPanel::closeBattle});
     _btnExit->setPosition(centered(panelWidth, _btnExit->width()), background->height() - 15 - _btnExit->height());
     createContent();
 
@@ -94,7 +93,7 @@ void BattleFinishPanel::shine() {
 
 void BattleFinishPanel::createNumbers() {
     addNumber("txt-round", 155, std::to_string(_rounds));
-    addNumber("txt-time", 375, ResourceManager::getLanguage("battle-time", {_fightTime / 60, _fightTime % 60}));
+    addNumber("txt-time", 375, text("battle-time", _fightTime / 60, _fightTime % 60));
 }
 
 void BattleFinishPanel::addNumber(const char* picture, double x, const std::string& text) {
@@ -115,12 +114,12 @@ Ref<CustomLabel> BattleFinishPanel::addLine(const std::string& text, double y, s
 }
 
 Ref<CustomLabel> BattleFinishPanel::addLostPoints(const BattleArenaRewardData& arena, double y) {
-    return addLine(ResourceManager::getLanguage("battle-jifen") + ' ' + std::to_string(arena.getPoint), y, 0xFF0000);
+    return addLine(text("battle-jifen") + ' ' + std::to_string(arena.getPoint), y, 0xFF0000);
 }
 
 void BattleFinishPanel::addExtraSilver(std::int32_t silver) {
-    const std::string text = ResourceManager::getLanguage("battle-extraReward") + ' ' + std::to_string(silver);
-    const auto line = addLine(text, lastLine(), 0x00FF0C, true);
+    const auto line =
+        addLine(text("battle-extraReward") + ' ' + std::to_string(silver), lastLine(), 0x00FF0C, true);
     putPicture(*_area, "silver-icon", "scene", line->x() + line->width(), line->y() - 3);
 }
 

@@ -42,7 +42,7 @@ void BattleStory::play(int round, bool isOwnRound) {
     for (const Ref<BattleTalkData>& talk : _data->talks) {
         if (talk->round != round || talk->flag != (isOwnRound ? 1 : 2))
             continue;
-        _callout->setData({ResourceManager::getLanguage("guide-role5"), talk->talk, guideHead});
+        _callout->setData({text("guide-role5"), talk->talk, guideHead});
         _callout->show();
         _tap->start(_screen->stage());
     }

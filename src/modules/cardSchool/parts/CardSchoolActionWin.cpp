@@ -64,7 +64,7 @@ void CardSchoolActionWin::initialize() {
 void CardSchoolActionWin::addCards(const char* title, const char* field, double top) {
     const auto heading = put(*this, make<CustomLabel>(), 5, top + 5);
     heading->setTextFormat(20, 0xFFAE00, {.bold = true});
-    heading->setText(ResourceManager::getLanguage(title));
+    heading->setText(text(title));
     const auto cards = make<List>();
     cards->setLayout(make<HorizontalLayout>(20));
     cards->setCellFactory([] { return make<CardSchoolItemRenderer>(); });
@@ -92,7 +92,7 @@ void CardSchoolActionWin::createDescription(double left) {
     _desc->setWordWrap(true);
     _desc->setWidth(250);
     const auto addButton = [&](const char* style, const char* label, Callback<> onTap) {
-        const Ref<CustomButton> button = putButton(*this, style, ResourceManager::getLanguage(label), std::move(onTap));
+        const Ref<CustomButton> button = putButton(*this, style, text(label), std::move(onTap));
         button->setPosition(left + namesWidth - 30 - button->width(), height() - 20 - button->height());
         return button;
     };

@@ -38,8 +38,8 @@ void CardSchoolCheckPopup::initialize() {
 
 void CardSchoolCheckPopup::addDeckButtons() {
     const auto addButton = [this](const char* style, const char* label, const char* event) {
-        const Ref<CustomButton> button = putButton(*this, style, ResourceManager::getLanguage(label),
-                                                   {this, [this, event] { dispatchEventWith(event); }});
+        const Ref<CustomButton> button =
+            putButton(*this, style, text(label), {this, [this, event] { dispatchEventWith(event); }});
         button->setPosition(centered(width(), button->width()), height() - button->height() - 40);
         return button;
     };
@@ -48,7 +48,7 @@ void CardSchoolCheckPopup::addDeckButtons() {
     _btnSetCard->setVisible(false);
     _clbDesc = put(*this, make<CustomLabel>(), 0, height() - 35);
     _clbDesc->setTextFormat(18, 0xFFF3B9, {.bold = true});
-    _clbDesc->setText(ResourceManager::getLanguage("cardSchool_checkDesc"));
+    _clbDesc->setText(text("cardSchool_checkDesc"));
     centerAcross(*_clbDesc, width());
 }
 

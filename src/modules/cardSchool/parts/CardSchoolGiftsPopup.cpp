@@ -47,7 +47,7 @@ void CardSchoolGiftsPopup::initialize() {
     addMark(0, 0xFF9C00);
     addMark(1, 0xFF0000);
 
-    _btnCollect = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("cardSchool_linqujiangli"),
+    _btnCollect = putButton(*this, CustomButton::RED48, text("cardSchool_linqujiangli"),
                             {this, [this] { dispatchEventWith("giveGiftRequset"); }});
     _btnCollect->setPosition(centered(width(), _btnCollect->width()), _bar->y() + 45);
     const Ref<CustomButton> close = putCloseButton(*this, {this, [this] { removeFromParent(); }});
@@ -62,7 +62,7 @@ void CardSchoolGiftsPopup::addMark(std::size_t tier, std::uint32_t color) {
     _chests.at(tier)->setPosition(x - _chests.at(tier)->width() / 2, _bar->y() - 10);
     const auto label = put(*this, make<CustomLabel>(), 0, 0);
     label->setTextFormat(18, color, {.bold = true});
-    label->setText(std::to_string(rate) + "%" + ResourceManager::getLanguage("cardSchool_jiangli"));
+    label->setText(std::to_string(rate) + "%" + text("cardSchool_jiangli"));
     label->validate();
     label->setPosition(x - label->width() / 2, _bar->y() - 10 - label->height());
 }
@@ -79,11 +79,9 @@ void CardSchoolGiftsPopup::update() {
     const CardSchoolModel::Gifts& due = gifts[0].isCollected && rate >= gifts[0].rate ? gifts[1] : gifts[0];
     const bool isKnown = !due.awards->isEmpty();
     const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(_model.series()["type_id"].toInt());
-    _title->setText(isKnown && series ? series->name + ResourceManager::getLanguage("cardSchool_jiangli")
-                                      : ResourceManager::getLanguage("cardSchool_jikajiangli"));
+    _title->setText(isKnown && series ? series->name + text("cardSchool_jiangli") : text("cardSchool_jikajiangli"));
     _gifts->setDataProvider(due.awards);
-    _btnCollect->setLabel(
-        ResourceManager::getLanguage(due.isCollected ? "cardSchool_yilingqu" : "cardSchool_linqujiangli"));
+    _btnCollect->setLabel(text(due.isCollected ? "cardSchool_yilingqu" : "cardSchool_linqujiangli"));
     _btnCollect->setEnabled(isKnown && rate >= due.rate && !due.isCollected);
     _btnCollect->validate();
     _btnCollect->setX(centered(width(), _btnCollect->width()));

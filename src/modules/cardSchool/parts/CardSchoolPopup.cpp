@@ -22,7 +22,7 @@ void CardSchoolPopup::initialize() {
     _text->setMaxSize(width() - 120, height());
     addChild(_text);
     const auto addButton = [this](const char* style, const char* label, int side, void (CardSchoolPopup::*onTap)()) {
-        const Ref<CustomButton> button = putButton(*this, style, ResourceManager::getLanguage(label), {this, onTap});
+        const Ref<CustomButton> button = putButton(*this, style, text(label), {this, onTap});
         button->setPosition(centered(width(), button->width()) + side * button->width(),
                             height() - button->height() - 30);
     };
@@ -50,7 +50,7 @@ void CardSchoolPopup::onCancel() {
     removeFromParent();
     // What opens takes the academy's place, with all that lies over it.
     if (!ModuleManager::openByName(_offer == Offer::PutIn ? "shop" : "CardSet"))
-        CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
+        CustomAlert::show(text("scene_notBuiltYet"));
 }
 
 }

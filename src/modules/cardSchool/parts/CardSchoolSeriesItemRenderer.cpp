@@ -74,8 +74,7 @@ void CardSchoolSeriesItemRenderer::commitData() {
     _bar->setY(_icon->y() + _icon->height() + 2);
     _bar->setValue(rate);
     _rate->setY(_bar->y() + 20);
-    _rate->setText(ResourceManager::getLanguage("cardSchool_wancheng",
-                                                {HtmlTranslator::toFormat(std::to_string(rate) + "%", colorOf(rate))}));
+    _rate->setText(text("cardSchool_wancheng", HtmlTranslator::toFormat(std::to_string(rate) + "%", colorOf(rate))));
 }
 
 void CardSchoolSeriesItemRenderer::commitSelection() {

@@ -76,7 +76,7 @@ void CardSchoolWin::createRatings(double top) {
         const auto label = put(*this, make<CustomLabel>(), 50, top);
         label->setTextFormat(20, 0xFFF3B9, {.bold = true, .align = TextAlign::Right});
         label->setSize(85, 25);
-        label->setText(ResourceManager::getLanguage(ratings.at(i).text));
+        label->setText(text(ratings.at(i).text));
         _stars.at(i) = put(*this, make<Image>(), 140, top);
     }
 }
@@ -87,9 +87,9 @@ void CardSchoolWin::createTexts(double top) {
     addHeading("cardSchool_peihe", top + 90, _cooperate);
 }
 
-void CardSchoolWin::addHeading(const char* text, double y, Ref<CustomLabel>& content) {
+void CardSchoolWin::addHeading(const char* key, double y, Ref<CustomLabel>& content) {
     const auto heading = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 300, y - 3);
-    heading->setText(ResourceManager::getLanguage(text));
+    heading->setText(text(key));
     content = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 365, y);
     content->setWordWrap(true);
     content->setSize(490, 40);
@@ -171,8 +171,7 @@ void CardSchoolWin::onPutIn() {
     const int rate = _model.series()["type_rate"].toInt();
     if (rate >= sufficientRate)
         return request("putCardInRequest", currentId());
-    _lackOffer->setText(
-        ResourceManager::getLanguage(rate < poorRate ? "cardSchool_piandi" : "cardSchool_buzu", {_name->text()}));
+    _lackOffer->setText(text(rate < poorRate ? "cardSchool_piandi" : "cardSchool_buzu", _name->text()));
     open(*_lackOffer);
 }
 

@@ -31,7 +31,7 @@ private:
     void createTexts(double top);
     void createButtons();
     void createPopups();
-    void addHeading(const char* text, double y, Ref<CustomLabel>& content);
+    void addHeading(const char* key, double y, Ref<CustomLabel>& content);
 
     void request(const char* event, std::int32_t series) {
         dispatchEventWith(event, true, Value::dictionary({{"ser_id", series}}));

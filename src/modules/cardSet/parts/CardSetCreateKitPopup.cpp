@@ -23,13 +23,12 @@ void CardSetCreateKitPopup::initialize() {
     _name->addEventListener("enter", this, &CardSetCreateKitPopup::onConfirm);
     _name->setPosition(centered(width(), _name->width()), 100);
     const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT24), _name->x(), 70);
-    label->setText(ResourceManager::getLanguage("cardSet_name"));
-    const Ref<CustomButton> ok = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_confirm"),
-                                           {this, &CardSetCreateKitPopup::onConfirm});
+    label->setText(text("cardSet_name"));
+    const Ref<CustomButton> ok =
+        putButton(*this, CustomButton::BLUE40, text("cardSet_confirm"), {this, &CardSetCreateKitPopup::onConfirm});
     ok->setPosition(40, 200);
     const Ref<CustomButton> cancel =
-        putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_cancel"),
-                  {this, [this] { dispatchEventWith("Cancel"); }});
+        putButton(*this, CustomButton::BLUE40, text("cardSet_cancel"), {this, [this] { dispatchEventWith("Cancel"); }});
     cancel->setPosition(width() - cancel->width() - 40, 200);
 }
 
@@ -49,7 +48,7 @@ void CardSetCreateKitPopup::onConfirm() {
     else if (decks && decks->checkKitName(name))
         fault = "cardSet_alert4";
     if (fault)
-        CustomAlert::show(ResourceManager::getLanguage(fault));
+        CustomAlert::show(text(fault));
     else
         dispatchEventWith("Confirm", name);
 }

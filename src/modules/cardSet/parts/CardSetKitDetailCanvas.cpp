@@ -23,7 +23,7 @@ void CardSetKitDetailCanvas::initialize() {
     setSize(background->width(), background->height());
     const auto power = put(*this, make<CustomLabel>(), 0, 10);
     power->setTextFormat(18, 0xFDEBB2);
-    power->setText(ResourceManager::getLanguage("cardSet_power"));
+    power->setText(text("cardSet_power"));
     centerAcross(*power, width());
     _lblCardKitPowerValue = put(*this, make<CustomLabel>(), 0, power->y() + power->height());
     _lblCardKitPowerValue->setTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center});
@@ -44,7 +44,7 @@ Point CardSetKitDetailCanvas::addPanel(const char* title, double y) {
     put(*this, panel, centered(width(), panel->width()), y);
     const auto label = put(*this, make<CustomLabel>(), 0, y + 4);
     label->setTextFormat(18, 0xFDEBB2);
-    label->setText(ResourceManager::getLanguage(title));
+    label->setText(text(title));
     centerAcross(*label, width());
     return {panel->x(), y};
 }
@@ -65,9 +65,8 @@ void CardSetKitDetailCanvas::fillData(const CardSetKitDetailData& detail) {
     _lblCardKitPowerValue->setText(std::to_string(detail.cardKitPower));
     for (std::size_t i = 0; i < _allQualityLabel.size(); ++i) {
         const int count = detail.quality.at(i);
-        _allQualityLabel.at(i)->setText(ResourceManager::getLanguage("quality_" + std::to_string(i + 1)) + " : " +
-                                        std::to_string(count) + " (" + std::to_string(share(count, detail.sumCards)) +
-                                        "%)");
+        _allQualityLabel.at(i)->setText(text("quality_" + std::to_string(i + 1)) + " : " + std::to_string(count) +
+                                        " (" + std::to_string(share(count, detail.sumCards)) + "%)");
         shrinkToFit(*_allQualityLabel.at(i), panelWidth - 14);
     }
     for (std::size_t i = 0; i < _allRoundQuad.size(); ++i) {

@@ -20,18 +20,18 @@ void BaseCardSetKitListPopup::initialize() {
     _list->setCellFactory([] { return make<CardSetKitItemRenderer>(); });
     _list->setSize(520, 360);
     put(*this, _list, 20, 60);
-    _btnConfirm = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_confirm"),
-                            {this, &BaseCardSetKitListPopup::onConfirmKit});
+    _btnConfirm =
+        putButton(*this, CustomButton::BLUE40, text("cardSet_confirm"), {this, &BaseCardSetKitListPopup::onConfirmKit});
     _btnConfirm->setPosition(width() - _btnConfirm->width() - 30, buttonsTop);
 }
 
 void CreateCardSetKitListPopup::initialize() {
     BaseCardSetKitListPopup::initialize();
-    _btnCreate = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_create"),
+    _btnCreate = putButton(*this, CustomButton::BLUE40, text("cardSet_create"),
                            {this, [this] { dispatchEventWith("CreateKit"); }});
     _btnCreate->setPosition(30, buttonsTop);
-    _btnDelete = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("cardSet_delete"),
-                           {this, &CreateCardSetKitListPopup::onDelete});
+    _btnDelete =
+        putButton(*this, CustomButton::BLUE40, text("cardSet_delete"), {this, &CreateCardSetKitListPopup::onDelete});
     _btnDelete->setPosition(centered(width(), _btnDelete->width()), buttonsTop);
 }
 
@@ -39,8 +39,7 @@ void CreateCardSetKitListPopup::onDelete() {
     const Value kit = listSelectedItem();
     if (kit.isNull())
         return;
-    CustomAlert::ask(ResourceManager::getLanguage("cardSet_alert11"),
-                     {this, [this, kit] { dispatchEventWith("DeleteKit", kit); }});
+    CustomAlert::ask(*this, text("cardSet_alert11"), {this, [this, kit] { dispatchEventWith("DeleteKit", kit); }});
 }
 
 }

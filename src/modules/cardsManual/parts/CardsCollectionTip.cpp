@@ -16,7 +16,7 @@ void CardsCollectionTip::initialize() {
     CardTip::initialize();
     _lblNull = make<CustomLabel>();
     _lblNull->setTextFormat(20, 0xFFFFFF, {.bold = true, .align = TextAlign::Center});
-    _lblNull->setText(ResourceManager::getLanguage("cardSet_null"));
+    _lblNull->setText(text("cardSet_null"));
     _lblNull->setWordWrap(true);
     _lblNull->setWidth(_scrollContainerSkill->width() - 10);
     _lblNull->setTouchable(false);

@@ -43,7 +43,7 @@ void CopyCreateRoomWin::initialize() {
     addDungeons();
 
     const auto addButton = [this](const char* key, double x, Callback<> onTap) {
-        const auto button = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage(key), std::move(onTap));
+        const auto button = putButton(*this, CustomButton::BLUE48, text(key), std::move(onTap));
         button->setWidth(150);
         button->setPosition(x, 570);
     };
@@ -96,8 +96,8 @@ void CopyCreateRoomWin::showCopy() {
     const Ref<CopyData> copy = chosen();
     if (!copy)
         return;
-    _level->setText(ResourceManager::getLanguage("copy_yaoqiudengji") + ' ' + std::to_string(copy->level));
-    _size->setText(ResourceManager::getLanguage("copy_jianyirenshu") + ' ' + std::to_string(copy->needNum));
+    _level->setText(text("copy_yaoqiudengji") + ' ' + std::to_string(copy->level));
+    _size->setText(text("copy_jianyirenshu") + ' ' + std::to_string(copy->needNum));
     _desc->setText(copy->desc);
     _drops->setItemData(copy->level > DataManager::userData->level ? nullptr : copy->rewardObj);
 }
@@ -107,7 +107,7 @@ void CopyCreateRoomWin::onConfirm() {
     if (!copy)
         return;
     if (copy->level > DataManager::userData->level)
-        return void(CustomAlert::show(ResourceManager::getLanguage("copy_wufagenghuan", {copy->level})));
+        return void(CustomAlert::show(text("copy_wufagenghuan", copy->level)));
     dispatchEventWith("openCopyRoomWin", copy->id);
 }
 

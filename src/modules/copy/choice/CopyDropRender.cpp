@@ -39,7 +39,7 @@ void CopyDropRender::initialize() {
     list->setSelectable(false);
     list->setCellFactory([] { return make<CopyDropItemRender>(); });
     list->setDataProvider(_rewards);
-    put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0)->setText(ResourceManager::getLanguage("diaoluo"));
+    put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0)->setText(text("diaoluo"));
 }
 
 void CopyDropRender::setItemData(const Ref<Dictionary>& rewards) {

@@ -70,17 +70,16 @@ void DrawCardsWin::begin() {
 }
 
 void DrawCardsWin::showCounters() {
-    _free->setText(ResourceManager::getLanguage("mianfeifanpai") + "  " + std::to_string(_data->freeTimes));
+    _free->setText(text("mianfeifanpai") + "  " + std::to_string(_data->freeTimes));
     centerAcross(*_free, width());
-    _paid->setText(ResourceManager::getLanguage("jinbifanpai") + "  " + std::to_string(_data->goldTimes));
+    _paid->setText(text("jinbifanpai") + "  " + std::to_string(_data->goldTimes));
     _paid->validate();
     _paid->setX(width() - 80 - _paid->width());
 }
 
 void DrawCardsWin::showLeadIn() {
     // The places in the text are for marks that other screens need.
-    _time->setText("<font size='40'>" + std::to_string(_count) + "</font>" +
-                   ResourceManager::getLanguage("copy_kaishifanpai", {"", ""}));
+    _time->setText("<font size='40'>" + std::to_string(_count) + "</font>" + text("copy_kaishifanpai", "", ""));
 }
 
 void DrawCardsWin::tick() {
@@ -98,8 +97,7 @@ void DrawCardsWin::startDealing() {
     setPhase(Phase::Dealing);
     _time->setText({});
     if (_data->silver_extra != 0) {
-        _bonus->setText(ResourceManager::getLanguage("copy_zuduiewaijiangli") + ' ' +
-                        std::to_string(_data->silver_extra));
+        _bonus->setText(text("copy_zuduiewaijiangli") + ' ' + std::to_string(_data->silver_extra));
         _bonus->validate();
         _silver->setX(_bonus->x() + _bonus->width() + 6);
         _silver->setVisible(true);

@@ -31,10 +31,10 @@ void BeInviteCanvas::initialize() {
     list->setCellFactory([] { return make<BeInviteItemRenderers>(); });
     list->setDataProvider(_invitations);
 
-    _refuses = put(*this, make<CheckBox>(ResourceManager::getLanguage("setting_jujuemoshengren")), margin, footer + 8);
+    _refuses = put(*this, make<CheckBox>(text("setting_jujuemoshengren")), margin, footer + 8);
     _refuses->setFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true}));
     _refuses->addEventListener("triggered", this, &BeInviteCanvas::onRefuse);
-    const auto refuseAll = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("arena_quanbujujue"),
+    const auto refuseAll = putButton(*this, CustomButton::RED48, text("arena_quanbujujue"),
                                      {this, [this] { dispatchEventWith("onDeleteAllInvite", true); }});
     refuseAll->setWidth(160);
     refuseAll->setPosition(width() - margin - 160, footer);

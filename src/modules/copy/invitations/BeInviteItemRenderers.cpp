@@ -39,21 +39,21 @@ void BeInviteItemRenderers::initialize() {
     put(*this, _roomArea, roomLeft, 0);
     _room = put(*_roomArea, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 16);
 
-    const auto accept = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("arena_tongyi"),
-                                  {this, [tell] { tell("onComfirmInvite"); }});
+    const auto accept =
+        putButton(*this, CustomButton::BLUE40, text("arena_tongyi"), {this, [tell] { tell("onComfirmInvite"); }});
     accept->setWidth(104);
     accept->setPosition(WIDTH - 114, 12);
 }
 
 std::string BeInviteItemRenderers::roomText(const RoomInviteVO& invitation) {
     if (invitation.roomCode <= 0)
-        return ResourceManager::getLanguage("arena_jingjifangjian");
+        return text("arena_jingjifangjian");
     if (isTreasureCave(invitation.roomCode)) {
         const Ref<CopyData> cave = DataManager::tables.treasureMap.find(invitation.roomCode);
         return cave ? cave->name : "";
     }
     const Ref<CopyData> copy = DataManager::tables.copyMap.find(invitation.roomCode);
-    return copy ? std::to_string(copy->level) + ResourceManager::getLanguage("arena_ji") + ' ' + copy->name : "";
+    return copy ? std::to_string(copy->level) + text("arena_ji") + ' ' + copy->name : "";
 }
 
 void BeInviteItemRenderers::commitData() {
@@ -63,7 +63,7 @@ void BeInviteItemRenderers::commitData() {
     _name->setText(invitation->userName);
     shrinkToFit(*_name, nameArea.width);
     _name->setX(nameArea.x + centered(nameArea.width, _name->width() * _name->scaleX()));
-    _room->setText(ResourceManager::getLanguage("arena_yaoninjiaru") + ' ' + roomText(*invitation));
+    _room->setText(text("arena_yaoninjiaru") + ' ' + roomText(*invitation));
     slide();
 }
 

@@ -26,8 +26,7 @@ void InviteItemRenderers::initialize() {
     _flag = put(*this, make<Image>(), 0, 0);
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT24), nameLeft, 6);
     _level = put(*this, make<CustomLabel>(CustomLabel::FONT20), nameLeft, 38);
-    _invite = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("arena_yaoqing"),
-                        {this, &InviteItemRenderers::onInvite});
+    _invite = putButton(*this, CustomButton::BLUE40, text("arena_yaoqing"), {this, &InviteItemRenderers::onInvite});
     _invite->setWidth(110);
     _invite->setPosition(WIDTH - 120, 15);
 }
@@ -44,7 +43,7 @@ void InviteItemRenderers::commitData() {
     centerIn(*_flag, {WIDTH - 172, 0, 44, HEIGHT});
     _name->setText(player->userName);
     shrinkToFit(*_name, nameWidth);
-    _level->setText(std::to_string(player->level) + ResourceManager::getLanguage("arena_ji"));
+    _level->setText(std::to_string(player->level) + text("arena_ji"));
     _invite->setEnabled(player->isInvite == 0);
 }
 

@@ -36,16 +36,16 @@ void InvitePartnerCanvas::initialize() {
     _noHelper->setTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center});
     _noHelper->setWidth(WIDTH - 80);
     _noHelper->setWordWrap(true);
-    _noHelper->setText(ResourceManager::getLanguage("copy_invitelable"));
+    _noHelper->setText(text("copy_invitelable"));
 
-    const auto others = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("huanyipi"),
+    const auto others = putButton(*this, CustomButton::BLUE40, text("huanyipi"),
                                   {this, [this] { dispatchEventWith("invitePlayerList", true); }});
     others->setWidth(130);
     others->setPosition(centered(WIDTH, 130), HEIGHT - 50);
 
     std::vector<std::string> captions;
     for (const Tab& tab : tabs)
-        captions.push_back(ResourceManager::getLanguage(tab.caption));
+        captions.push_back(text(tab.caption));
     _tabs = put(*this, make<TabBar>(), 8, 0);
     _tabs->setSize(WIDTH - 16, tabHeight);
     _tabs->addEventListener("change", this, &InvitePartnerCanvas::showTab);

@@ -16,7 +16,7 @@ void FindFriendPopup::initialize() {
     _tpPlayerName = put(*this, make<TextInput>(), 40, 45);
     _tpPlayerName->setName("playerName");
     _tpPlayerName->setSize(width() - 80, 50);
-    _tpPlayerName->setPrompt(ResourceManager::getLanguage("friendShip_qingshuru"));
+    _tpPlayerName->setPrompt(text("friendShip_qingshuru"));
     _tpPlayerName->setPromptFormat(ResourceManager::instance().createTextFormat(24, 0x4F4F4F));
     _tpPlayerName->addEventListener("change", this, [this] { _btnOk->setEnabled(!_tpPlayerName->text().empty()); });
     _tpPlayerName->addEventListener("enter", this, [this] {
@@ -29,7 +29,7 @@ void FindFriendPopup::initialize() {
 }
 
 Ref<CustomButton> FindFriendPopup::addButton(const char* style, const char* labelKey, double x, Callback<> onTap) {
-    auto button = putButton(*this, style, ResourceManager::getLanguage(labelKey), std::move(onTap));
+    auto button = putButton(*this, style, text(labelKey), std::move(onTap));
     button->setWidth(150);
     button->setPosition(x, 130);
     return button;

@@ -17,10 +17,6 @@ namespace {
 constexpr double buttonWidth = 95;
 constexpr double headSize = 66;
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 void centerInRow(DisplayObject& part, double rowHeight) {
     part.setY(centered(rowHeight, part.height()));
 }
@@ -120,8 +116,7 @@ void FriendShipListItemRenderer::askToRemove() {
         if (answer == CustomAlert::OK)
             dispatchEventWith("friendShipDelFriendRequest", true, Value::dictionary({{"user_id", id}}));
     };
-    CustomAlertClassics::show(ResourceManager::getLanguage("friendShip_tuoli", {player()->nick_name}), true,
-                              {this, onAnswer});
+    CustomAlertClassics::show(text("friendShip_tuoli", player()->nick_name), true, {this, onAnswer});
 }
 
 void FriendShipListItemRenderer::talk() {

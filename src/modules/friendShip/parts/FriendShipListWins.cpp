@@ -28,7 +28,7 @@ void FriendShipListWin::initialize() {
                                                       {_lastColumnKey, Row::STATE_COLUMN}};
     for (const auto& [key, x] : columns) {
         const Ref<CustomLabel> label = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), x, 4);
-        label->setText(ResourceManager::getLanguage(key));
+        label->setText(text(key));
     }
     _lstFriend->setLayout(make<VerticalLayout>(10));
     _lstFriend->setSelectable(false);
@@ -45,7 +45,7 @@ Ref<CustomButton> FriendShipListWin::addButton(const char* style, std::initializ
                                                Callback<> onTap) {
     std::string label;
     for (const char* key : labelKeys)
-        label += (label.empty() ? "" : " ") + ResourceManager::getLanguage(key);
+        label += (label.empty() ? "" : " ") + text(key);
     auto button = putButton(*this, style, label, std::move(onTap));
     button->setWidth(150);
     button->setPosition(_buttonsEnd - button->width(), height() - button->height() - 14);

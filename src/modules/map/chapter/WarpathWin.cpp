@@ -65,7 +65,7 @@ void WarpathWin::createStamina() {
     _addStamina->setMinTouchSize(50, 50);
     _recovery = put(*this, make<CustomLabel>(), 0, 0);
     _recovery->setTextFormat(18, 0xD8CCE8);
-    _recovery->setText(ResourceManager::getLanguage("map_orderTime"));
+    _recovery->setText(text("map_orderTime"));
 }
 
 void WarpathWin::createStages() {
@@ -87,11 +87,10 @@ void WarpathWin::createStages() {
 void WarpathWin::createWays() {
     const auto goOn = [this] { dispatchEventWith("openNextMap", _chapter->mapData->next_map_id); };
     const auto goBack = [this] { dispatchEventWith("openNextMap", _chapter->mapData->map_id - 1); };
-    nextMapBtn = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("map_nextMap"), {this, goOn});
+    nextMapBtn = putButton(*this, CustomButton::RED48, text("map_nextMap"), {this, goOn});
     nextMapBtn->setWidth(150);
     nextMapBtn->setPosition(width() - stagesPlace.x - 150, bottom + 8);
-    _previousMapBtn =
-        putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("map_lastMap"), {this, goBack});
+    _previousMapBtn = putButton(*this, CustomButton::BLUE48, text("map_lastMap"), {this, goBack});
     _previousMapBtn->setWidth(150);
     _previousMapBtn->setPosition(stagesPlace.x, bottom + 8);
 
@@ -138,7 +137,7 @@ void WarpathWin::commitChapter() {
 
 void WarpathWin::commitStamina() {
     const UserData& user = *DataManager::userData;
-    _stamina->setText(ResourceManager::getLanguage("map_orderNum1", {user.order, user.max_order}));
+    _stamina->setText(text("map_orderNum1", user.order, user.max_order));
     _stamina->validate();
     _addStamina->setPosition(_stamina->x() + _stamina->width() + 10,
                              staminaTop + (_stamina->height() - _addStamina->height()) / 2);

@@ -17,10 +17,6 @@ constexpr double contentTop = 84;
 constexpr double contentHeight = 322;
 constexpr double buttonTop = 426;
 
-std::string text(const std::string& key) {
-    return ResourceManager::getLanguage(key);
-}
-
 }
 
 FightNpcWin::FightNpcWin() : Popup(POPUP_TWO) {

@@ -28,11 +28,11 @@ void NpcTypeButton::initialize() {
 
 void NpcTypeButton::setData(const Ref<ArmyLevelTypeData>& difficulty, std::int32_t level) {
     _data = difficulty;
-    setName(ResourceManager::getLanguage("map_type" + std::to_string(difficulty->army_type_level)));
+    setName(text("map_type" + std::to_string(difficulty->army_type_level)));
     const bool isOpen = difficulty->is_open != 0;
     setIcon(picture(std::to_string(difficulty->army_type_level) + (isOpen ? "-icon" : "-closed-icon")));
     const bool isLevelMissing = !isOpen && DataManager::userData->level < level;
-    _level->setText(isLevelMissing ? ResourceManager::getLanguage("map_lv") + std::to_string(level) : "");
+    _level->setText(isLevelMissing ? text("map_lv") + std::to_string(level) : "");
     centerAcross(*_level, width());
     _level->setY(2);
     setIconPosition(IconPosition::Manual);

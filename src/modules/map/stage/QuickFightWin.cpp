@@ -22,7 +22,7 @@ void QuickFightWin::initialize() {
     Popup::initialize();
     const auto addText = [this](const char* key, double y, const char* style) {
         const auto label = put(*this, make<CustomLabel>(style), left + 12, y);
-        label->setText(ResourceManager::getLanguage(key));
+        label->setText(text(key));
         return label;
     };
     const auto addPanel = [this](double y, double height) {
@@ -41,18 +41,16 @@ void QuickFightWin::initialize() {
     addText("map_predictAward", 200, CustomLabel::FONT20);
     _awards = put(*this, MapAwardItemRenderer::createList(width() - 2 * left - 24), left + 12, 240);
 
-    _btnBegin =
-        putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("map_start"), {this, &QuickFightWin::begin});
+    _btnBegin = putButton(*this, CustomButton::RED48, text("map_start"), {this, &QuickFightWin::begin});
     _btnBegin->setWidth(160);
     _btnBegin->setPosition((width() - 160) / 2, 424);
 }
 
-Ref<CheckBox> QuickFightWin::addChoice(const char* text, double x) {
+Ref<CheckBox> QuickFightWin::addChoice(const char* key, double x) {
     const auto choice = put(*this, make<CheckBox>(), x, 124);
     choice->setFormat(ResourceManager::instance().createTextFormat(20));
     choice->setLabelMarkup(true);
-    choice->setLabel(
-        ResourceManager::getLanguage(text, {"<font color='#FFC93C'>", "</font><font color='#FFF3C4'>  ", "</font>"}));
+    choice->setLabel(text(key, "<font color='#FFC93C'>", "</font><font color='#FFF3C4'>  ", "</font>"));
     choice->setMinTouchSize(200, 48);
     return choice;
 }

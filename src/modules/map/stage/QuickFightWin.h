@@ -25,7 +25,7 @@ protected:
     void draw() override;
 
 private:
-    Ref<CheckBox> addChoice(const char* text, double x);
+    Ref<CheckBox> addChoice(const char* key, double x);
     int chosenRuns() const { return _runs->selectedIndex() == 1 ? 5 : 1; }
     void begin();
     void showReward();

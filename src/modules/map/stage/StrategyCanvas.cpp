@@ -16,7 +16,7 @@ void StrategyButton::initialize() {
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT20), 58, 15);
     _level = put(*this, make<CustomLabel>(CustomLabel::FONT20), 270, 15);
     const Ref<CustomButton> view =
-        putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("map_see"), {this, &StrategyButton::play});
+        putButton(*this, CustomButton::BLUE40, text("map_see"), {this, &StrategyButton::play});
     view->setPosition(width() - view->width() - 12, (height() - 4 - view->height()) / 2);
     setQuickHitArea(false);
 }
@@ -28,7 +28,7 @@ void StrategyButton::commitData() {
     showPicture(*_class, classFlag(report->career_id));
     _name->setText(report->nickname);
     shrinkToFit(*_name, _level->x() - _name->x() - 10);
-    _level->setText(std::to_string(report->level) + ResourceManager::getLanguage("map_lv"));
+    _level->setText(std::to_string(report->level) + text("map_lv"));
 }
 
 void StrategyButton::play() {

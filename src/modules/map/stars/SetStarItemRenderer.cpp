@@ -33,11 +33,11 @@ void SetStarCardItemRenderer::commitData() {
     _card->setData(isHidden ? Value() : Value(DataManager::getCardByID(offer->cid)));
     _price->setVisible(!isHidden);
     _star->setVisible(!isHidden);
-    _price->setText(ResourceManager::getLanguage("map_starCost") + std::to_string(offer->p));
+    _price->setText(text("map_starCost") + std::to_string(offer->p));
     _price->validate();
     _price->setX(centered(width(), _price->width() + _star->width() + 4));
     _star->setX(_price->x() + _price->width() + 4);
-    _btnExchange->setLabel(ResourceManager::getLanguage("map_starState" + std::to_string(offer->flag)));
+    _btnExchange->setLabel(text("map_starState" + std::to_string(offer->flag)));
     _btnExchange->setEnabled(offer->flag == ChangeCardInfoVO::Available);
 }
 
@@ -65,7 +65,7 @@ void SetStarItemRenderer::commitData() {
     if (!offers)
         return;
     const Ref<WorldMapData> chapter = DataManager::getWorldMapByID(offers->map_id);
-    _chapter->setText(ResourceManager::getLanguage("map_NO.") + (chapter ? chapter->setStarName : ""));
+    _chapter->setText(text("map_NO.") + (chapter ? chapter->setStarName : ""));
     _cards->setDataProvider(make<Collection>(offers->card_list));
 }
 

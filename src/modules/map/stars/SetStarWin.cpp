@@ -22,7 +22,7 @@ void SetStarWin::initialize() {
     _starCount = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 90, 79);
     const auto hint = put(*this, make<CustomLabel>(), 190, 82);
     hint->setTextFormat(20, 0xE8D0E8);
-    hint->setText(ResourceManager::getLanguage("map_setStarInfo"));
+    hint->setText(text("map_setStarInfo"));
 
     _list = put(*this, make<List>(), 45, 122);
     _list->setLayout(make<VerticalLayout>(6));
@@ -49,13 +49,11 @@ void SetStarWin::draw() {
 }
 
 void SetStarWin::showStars() {
-    _starCount->setText(ResourceManager::getLanguage("map_nowStarNum") +
-                        std::to_string(DataManager::userData->star_num));
+    _starCount->setText(text("map_nowStarNum") + std::to_string(DataManager::userData->star_num));
 }
 
 void SetStarWin::ask(const Value& card) {
-    CustomAlert::ask(ResourceManager::getLanguage("map_setStarAlert"),
-                     {this, [this, card] { dispatchEventWith("exchange", card); }});
+    CustomAlert::ask(*this, text("map_setStarAlert"), {this, [this, card] { dispatchEventWith("exchange", card); }});
 }
 
 void SetStarWin::onClose() {

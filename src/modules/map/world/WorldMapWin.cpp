@@ -61,11 +61,10 @@ void WorldMapWin::initialize() {
         button->addEventListener("triggered", [onTap] { onTap(); });
         return button;
     };
-    _btnSkyCity = addButton(skyCityPlace, "skyCity",
-                            {this, [] {
-                                 if (!ModuleManager::openByName("skyCity"))
-                                     CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
-                             }});
+    _btnSkyCity = addButton(skyCityPlace, "skyCity", {this, [] {
+                                                          if (!ModuleManager::openByName("skyCity"))
+                                                              CustomAlert::show(text("scene_notBuiltYet"));
+                                                      }});
     _btnSkyCity->setSkin(ResourceManager::instance().getTexture("sky/sky-navition", "modulesUI3"));
     _floating = make<Tween>(_btnSkyCity, 1.6, transition::easeInOut);
     _floating->animate(property::y, _btnSkyCity->y() - 10)->setRepeatCount(0)->setReverse(true);
@@ -128,7 +127,7 @@ void WorldMapWin::onRemovedFromStage() {
 void WorldMapWin::turnPage(int step) {
     const auto& chapters = _pages[static_cast<std::size_t>(_shownPage)];
     if (step > 0 && (chapters.empty() || chapters.back()->open_type == 0)) {
-        CustomAlert::show(ResourceManager::getLanguage("map_worldAlert" + std::to_string(_shownPage)));
+        CustomAlert::show(text("map_worldAlert" + std::to_string(_shownPage)));
         return;
     }
     pageInHand() = _shownPage + step;

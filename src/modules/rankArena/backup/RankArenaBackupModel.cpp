@@ -9,7 +9,7 @@ namespace game {
 void RankArenaBackupModel::initialize() {
     using Kind = RankArenaBackupModel;
     constexpr Rules quiet{.success = Success::AnyResult, .refusal = Refusal::Logged};
-    constexpr Rules loud{.success = Success::AnyResult};
+    constexpr Rules loud{.success = Success::AnyResult, .repeat = Repeat::Dropped};
     addService("open_soldier_list", CardSetCmd::OPEN_SOLDIER_LIST, &Kind::onFormation, quiet);
     addService("save_battle_soldier", CardSetCmd::SAVE_BATTLE_SOLDIER, &Kind::onFormationSaved, loud);
     addService("add_soldier_pos", CardSetCmd::ADD_SOLDIER_POS, &Kind::onPositionAdded, loud);

@@ -10,8 +10,7 @@ void RankArenaDefendSetPopup::initialize() {
     Window::initialize();
     auto& soldiers = *static_cast<RankArenaBackupModel*>(model());
     setChildren({make<RankArenaDefendSetWin>(soldiers), make<RankArenaDefendSoldierWin>(soldiers)});
-    setTabBarDataProvider({ResourceManager::getLanguage("rankArena_huanjunbuzhen"),
-                           ResourceManager::getLanguage("rankArena_huanjunqinghua")});
+    setTabBarDataProvider({text("rankArena_huanjunbuzhen"), text("rankArena_huanjunqinghua")});
 }
 
 void RankArenaDefendSetPopup::onClose() {

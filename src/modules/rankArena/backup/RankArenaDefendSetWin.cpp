@@ -72,17 +72,16 @@ void RankArenaDefendSetWin::createTexts() {
     const auto panel = make<Panel>();
     panel->setSize(342, 340);
     put(*this, panel, 584, 72);
-    put(*this, _lblCount, 604, 90)->setText(ResourceManager::getLanguage("rankArena_huanjunshu") + "0/1");
+    put(*this, _lblCount, 604, 90)->setText(text("rankArena_huanjunshu") + "0/1");
     _btnAdd = putButton(*this, CustomButton::ADD, {}, {this, &RankArenaDefendSetWin::offerPosition});
     _btnAdd->setName("addPosition");
     _btnAdd->setVisible(false);
 
     const std::string red = HtmlTranslator::toFormat("|", 0xFF0000);
     const std::size_t middle = red.find('|');
-    const std::string lines[] = {
-        ResourceManager::getLanguage("rankArena_arrDesc0"),
-        ResourceManager::getLanguage("rankArena_arrDesc1", {red.substr(0, middle), red.substr(middle + 1)}),
-        ResourceManager::getLanguage("rankArena_arrDesc2"), ResourceManager::getLanguage("rankArena_arrDesc3")};
+    const std::string lines[] = {text("rankArena_arrDesc0"),
+                                 text("rankArena_arrDesc1", red.substr(0, middle), red.substr(middle + 1)),
+                                 text("rankArena_arrDesc2"), text("rankArena_arrDesc3")};
     double y = 144;
     for (const std::string& line : lines) {
         const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT18), 604, y);
@@ -184,8 +183,7 @@ void RankArenaDefendSetWin::showCount() {
     for (int i = 0; i < DesignInfoVO::squares; ++i)
         count += _model.designInfo()->at(i) != 0;
     const std::int32_t max = _model.designInfo()->max;
-    _lblCount->setText(ResourceManager::getLanguage("rankArena_huanjunshu") + std::to_string(count) + "/" +
-                       std::to_string(max));
+    _lblCount->setText(text("rankArena_huanjunshu") + std::to_string(count) + "/" + std::to_string(max));
     _lblCount->validate();
     _btnAdd->setPosition(_lblCount->x() + _lblCount->width() + 12, 84);
     _btnAdd->setVisible(max < DesignInfoVO::squares);
@@ -204,8 +202,8 @@ void RankArenaDefendSetWin::offerPosition() {
     std::string currency = info.need_type;
     std::ranges::transform(currency, currency.begin(), [](unsigned char c) { return std::toupper(c); });
     CustomPopUpManager::addDimmed(_purchase, parent());
-    _purchase->show(offerMore("rankArena_zengjia1ge", ResourceManager::getLanguage("tarde_huafei") + price,
-                              "addSoldierPosRequest", {}, currency));
+    _purchase->show(
+        offerMore("rankArena_zengjia1ge", text("tarde_huafei") + price, "addSoldierPosRequest", {}, currency));
 }
 
 }

@@ -79,7 +79,7 @@ void RankArenaDefendSoldierWin::createUpgrade() {
     _upgraded = addCard("rankArena_shenjihou");
     placeCard(_upgraded, detailWidth * 3 / 4);
     const auto description = put(*_upgrade, make<CustomLabel>(CustomLabel::FONT20), 0, 335);
-    description->setText(ResourceManager::getLanguage("rankArena_shenjishibing"));
+    description->setText(text("rankArena_shenjishibing"));
     shrinkToFit(*description, detailWidth - 40);
     centerAcross(*description, detailWidth);
 }
@@ -87,7 +87,7 @@ void RankArenaDefendSoldierWin::createUpgrade() {
 RankArenaDefendSoldierWin::TitledCard RankArenaDefendSoldierWin::addCard(const char* title) {
     const TitledCard part{put(*_upgrade, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 22),
                           put(*_upgrade, make<TapCardItemRenderer>(), 0, 66)};
-    part.title->setText(ResourceManager::getLanguage(title));
+    part.title->setText(text(title));
     part.card->setScale(cardScale);
     part.card->addEventListener(ControlsEvent::TAP, this, [](Event&, const Value& card) {
         if (!card.isNull())
@@ -145,7 +145,7 @@ void RankArenaDefendSoldierWin::onSelected() {
     _current.card->setData(soldier);
     _upgrade->setVisible(isHired);
     _btnPay->setVisible(true);
-    _btnPay->setLabel(ResourceManager::getLanguage(isHired ? "rankArena_shenji" : "rankArena_guyong"));
+    _btnPay->setLabel(text(isHired ? "rankArena_shenji" : "rankArena_guyong"));
     // Whether there is an upgrade comes with its price.
     _btnPay->setEnabled(!isHired);
     showPrice({});
@@ -173,7 +173,7 @@ void RankArenaDefendSoldierWin::showUpgrade(bool isPossible, const Ref<CardData>
     _upgraded.title->setVisible(isPossible);
     _upgraded.card->setVisible(isPossible);
     _upgraded.card->setData(card);
-    _current.title->setText(ResourceManager::getLanguage(isPossible ? "rankArena_dangqian" : "rankArena_yidadao"));
+    _current.title->setText(text(isPossible ? "rankArena_dangqian" : "rankArena_yidadao"));
     placeCard(_current, isPossible ? detailWidth / 4 : detailWidth / 2);
 }
 
@@ -191,7 +191,7 @@ void RankArenaDefendSoldierWin::showPrice(const std::vector<Ref<ConsumeEntryVO>>
         add(label);
     };
     if (!price.empty())
-        addText(ResourceManager::getLanguage("tarde_huafei"));
+        addText(text("tarde_huafei"));
     for (const Ref<ConsumeEntryVO>& entry : price) {
         const auto* const currency = std::ranges::find(currencies, entry->type, &CurrencyPicture::type);
         if (currency != std::end(currencies))

@@ -47,7 +47,7 @@ void RankArenaDefendController::onDecks(const Value& decks) {
         return;
     const auto kits = toRecords<CardSetKitInfoData>(decks);
     if (kits.empty()) {
-        CustomAlert::show(ResourceManager::getLanguage("rankArena_noDefendKit"));
+        CustomAlert::show(text("rankArena_noDefendKit"));
         return view()->cardSet->close();
     }
     _cardSet->editForeignKits(kits);

@@ -20,10 +20,6 @@ constexpr double attackTop = 118;
 constexpr double lifeTop = 208;
 constexpr double editorsTop = 450;
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 /// The two largest units: "1 days 4 hours", "59 mins 3 secs".
 std::string formatDuration(int seconds) {
     const auto write = [](int larger, const char* largerUnit, int smaller, const char* smallerUnit) {

@@ -56,7 +56,7 @@ void RankArenaCanvas::addHeader() {
     const auto reports = addButton("", margin, 64, "openReports");
     reports->setSkin(ResourceManager::instance().getTexture("arenaRank/mail", "modulesUI3"));
     _newReports = CustomFlag::show(this, margin + 26, 60);
-    const auto rank = addLabel(margin + 80, 70, ResourceManager::getLanguage("rank_wodepaiming"));
+    const auto rank = addLabel(margin + 80, 70, text("rank_wodepaiming"));
     _rank = addLabel(rank->x() + rank->width() + 6, 70);
 
     _btnBuyChallenge = addButton(CustomButton::ADD, 0, 0, "buyChallenge");
@@ -65,7 +65,7 @@ void RankArenaCanvas::addHeader() {
     // Its price comes with the ladder.
     _btnBuyChallenge->setVisible(false);
     _attempts = addLabel(_btnBuyChallenge->x() - 78, 70);
-    const auto attempts = addLabel(0, 70, ResourceManager::getLanguage("rank_cishu"));
+    const auto attempts = addLabel(0, 70, text("rank_cishu"));
     attempts->setX(_attempts->x() - attempts->width() - 8);
 
     using Row = RankArenaItemRenderer;
@@ -77,7 +77,7 @@ void RankArenaCanvas::addHeader() {
     for (const auto& [column, key] : captions) {
         const auto label = make<CustomLabel>();
         label->setTextFormat(20, 0xE8CF9A);
-        label->setText(ResourceManager::getLanguage(key));
+        label->setText(text(key));
         put(*this, label, 0, 112);
         centerAcross(*label, column.width, margin + column.x);
     }
@@ -99,13 +99,13 @@ void RankArenaCanvas::addFooter() {
     const double top = listTop + listHeight + 8;
     const auto help = addButton("", margin, top + 14, "openRules");
     help->setSkin(ResourceManager::instance().getTexture("arenaRank/question-icon", "modulesUI3"));
-    const auto honour = addLabel(margin + 62, top + 8, ResourceManager::getLanguage("rank_nowrongyu"));
+    const auto honour = addLabel(margin + 62, top + 8, text("rank_nowrongyu"));
     put(*this, make<BalanceLabel>(&UserData::sum_score, honourAmount), honour->x() + honour->width() + 6, honour->y())
         ->setTextFormat(24);
-    _income = addLabel(honour->x(), top + 42, ResourceManager::getLanguage("rank_huoderongyu"));
+    _income = addLabel(honour->x(), top + 42, text("rank_huoderongyu"));
 
     const auto lead = [&](const char* style, double x, const char* event, const char* caption) {
-        addButton(style, x, top, event, ResourceManager::getLanguage(caption))->setWidth(160);
+        addButton(style, x, top, event, text(caption))->setWidth(160);
     };
     lead(CustomButton::RED80, width() - margin - 330, "openDefence", "rankArena_fangshoupeizhi");
     lead(CustomButton::BLUE80, width() - margin - 160, "openRankArenaShop", "rank_rongyushangdian");
@@ -124,7 +124,7 @@ void RankArenaCanvas::showAthletics() {
     _attempts->setText(std::to_string(athletics.max_fight_count - athletics.cur_fight_count) + '/' +
                        std::to_string(athletics.max_fight_count));
     _btnBuyChallenge->setVisible(true);
-    _income->setText(ResourceManager::getLanguage("arena_rankAdd") + ' ' + std::to_string(athletics.score));
+    _income->setText(text("arena_rankAdd") + ' ' + std::to_string(athletics.score));
     _newReports->setData(athletics.battlefield > 0 ? std::to_string(athletics.battlefield) : "");
 }
 

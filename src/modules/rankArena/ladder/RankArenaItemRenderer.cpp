@@ -23,7 +23,7 @@ void RankArenaItemRenderer::initialize() {
 }
 
 Ref<CustomButton> RankArenaItemRenderer::addButton(const char* style, const char* caption, Callback<> onTap) {
-    const auto button = putButton(*this, style, ResourceManager::getLanguage(caption), std::move(onTap));
+    const auto button = putButton(*this, style, text(caption), std::move(onTap));
     button->setWidth(ACTION.width);
     centerIn(*button, ACTION);
     return button;

@@ -38,7 +38,7 @@ void RankArenaLookCardPopup::setCardData(const Value& deck) {
         cards.push_back(card);
     }
     _cards->dataProvider()->setItems(cards);
-    _title->setText(_opponent->nickname + ResourceManager::getLanguage("rankArena_defangshoukatao"));
+    _title->setText(_opponent->nickname + text("rankArena_defangshoukatao"));
     centerAcross(*_title, width());
 }
 

@@ -19,7 +19,7 @@ void RankArenaPopup::initialize() {
         const auto label = make<CustomLabel>(CustomLabel::FONT20);
         label->setWordWrap(true);
         label->setWidth(width() - 2 * margin - 40);
-        label->setText(ResourceManager::getLanguage(rule));
+        label->setText(text(rule));
         put(*this, label, margin + 20, y)->validate();
         y += label->height() + 10;
     }

@@ -31,10 +31,6 @@ constexpr Look defences{
     0x0096FF,
     "rankArena_fangshoujilu"};
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 }
 
 void ArenaReportPopup::initialize() {

@@ -28,7 +28,7 @@ void RankArenaReportItemRenderer::initialize() {
 
 Ref<CustomButton> RankArenaReportItemRenderer::addButton(const char* style, const char* caption, double x,
                                                          Callback<> onTap) {
-    const auto button = putButton(*this, style, ResourceManager::getLanguage(caption), std::move(onTap));
+    const auto button = putButton(*this, style, text(caption), std::move(onTap));
     button->setWidth(110);
     button->setPosition(x, centered(HEIGHT, button->height()));
     return button;
@@ -44,7 +44,7 @@ void RankArenaReportItemRenderer::commitData() {
     const std::uint32_t color = hasWon ? green : red;
     const char* const results[2][2] = {{"rankArena_fangshoushibai", "rankArena_fangshouchenggong"},
                                        {"rankArena_tiaozhanshibai", "rankArena_tiaozhanchenggong"}};
-    show(0, ResourceManager::getLanguage(results[hasAttacked][hasWon]), color);
+    show(0, text(results[hasAttacked][hasWon]), color);
 
     // A place changes hands only when the challenger wins.
     const std::int32_t change = report->my_order_num - report->defiant_order_num;

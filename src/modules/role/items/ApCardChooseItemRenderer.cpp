@@ -12,7 +12,7 @@ ApCardChooseItemRenderer::ApCardChooseItemRenderer() {
 
 void ApCardChooseItemRenderer::initialize() {
     BaseCardItemRenderer::initialize();
-    const Ref<CustomButton> button = putButton(*this, CustomButton::BLUE40, ResourceManager::getLanguage("role_lingqu"),
+    const Ref<CustomButton> button = putButton(*this, CustomButton::BLUE40, text("role_lingqu"),
                                                {this, [this] {
                                                     if (const Ref<CardData> card = dataVO())
                                                         dispatchEventWith("ClickGetCard", true, card->id);

@@ -25,7 +25,7 @@ void RoleItemItemRenderer::commitData() {
     const bool isEmpty = item->item_id == 0;
     setName(isEmpty ? item->itemTypeName : item->item_name);
     _imgBroken->setVisible(!isEmpty && item->equip_type == ItemData::WINGS && item->durable == 0);
-    _lblEquipType->setText(item->itemTypeName.empty() ? "" : ResourceManager::getLanguage(item->itemTypeName));
+    _lblEquipType->setText(item->itemTypeName.empty() ? "" : text(item->itemTypeName));
     _lblEquipType->validate();
     centerIn(*_lblEquipType, {0, 0, width(), height()});
     showOwned(item->num, item->intensifyLv);

@@ -22,11 +22,11 @@ void ApCardChooseConfirmPopup::initialize() {
     _lblQuestion->setTextFormat(21, 0xFFFFFF, {.align = TextAlign::Center});
     _lblQuestion->setPosition(30, 54);
     _lblQuestion->setWidth(340);
-    const Ref<CustomButton> ok = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("confirm"),
-                                           {this, [this] { dispatchEventWith("ClickConfirm"); }});
+    const Ref<CustomButton> ok =
+        putButton(*this, CustomButton::BLUE48, text("confirm"), {this, [this] { dispatchEventWith("ClickConfirm"); }});
     ok->setPosition(50, height() - 15 - ok->height());
-    const Ref<CustomButton> cancel = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("cancel"),
-                                               {this, &ApCardChooseConfirmPopup::onClose});
+    const Ref<CustomButton> cancel =
+        putButton(*this, CustomButton::RED48, text("cancel"), {this, &ApCardChooseConfirmPopup::onClose});
     cancel->setPosition(width() - 50 - cancel->width(), ok->y());
 }
 
@@ -36,7 +36,7 @@ void ApCardChooseConfirmPopup::setText(int cardId) {
         return;
     const auto stars =
         std::clamp<std::size_t>(static_cast<std::size_t>(card->lv), 0, DataManager::CARD_COLOR.size() - 1);
-    _lblQuestion->setText(ResourceManager::getLanguage("role_querenlingqu") + "\n\n" +
+    _lblQuestion->setText(text("role_querenlingqu") + "\n\n" +
                           HtmlTranslator::toFormat("[ " + card->name + " ]", DataManager::CARD_COLOR[stars]));
 }
 

@@ -16,7 +16,7 @@ void ApCardChoosePopup::initialize() {
     const Ref<Image> strip = putPicture(*this, "Activity/red-title", "modulesUI5");
     strip->setPosition(centered(width(), strip->width()), 14);
     const auto title = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0);
-    title->setText(ResourceManager::getLanguage("role_xuanzehuoqu"));
+    title->setText(text("role_xuanzehuoqu"));
     title->validate();
     centerIn(*title, {strip->x(), strip->y(), strip->width(), strip->height()});
 

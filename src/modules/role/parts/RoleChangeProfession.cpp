@@ -38,9 +38,8 @@ void RoleChangeProfession::initialize() {
     _lblDesc->setWordWrap(true);
     _lblDesc->setWidth(350);
     createClasses();
-    const Ref<CustomButton> confirm =
-        putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("role_comfirmChangeCareer"),
-                  {this, &RoleChangeProfession::onConfirm});
+    const Ref<CustomButton> confirm = putButton(*this, CustomButton::BLUE48, text("role_comfirmChangeCareer"),
+                                                {this, &RoleChangeProfession::onConfirm});
     confirm->setPosition(centered(width(), confirm->width()), 436);
     _classes->addEventListener("change", this, &RoleChangeProfession::showSelected);
     showSelected();
@@ -93,7 +92,7 @@ void RoleChangeProfession::checkProfession() {
 
 void RoleChangeProfession::onConfirm() {
     if (selectedClass() == DataManager::userData->career_id)
-        CustomAlert::show(ResourceManager::getLanguage("role_alertShow"));
+        CustomAlert::show(text("role_alertShow"));
     else
         dispatchEventWith("PreChangeProfession", true, selectedClass());
 }

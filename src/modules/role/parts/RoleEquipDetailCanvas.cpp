@@ -16,7 +16,7 @@ bool isRepairable(const ItemData& piece) {
 void RoleEquipDetailCanvas::initialize() {
     EquipDetailPanel::initialize();
     const auto addButton = [this](const char* style, const char* key, Callback<> onTap) {
-        const Ref<CustomButton> button = putButton(*this, style, ResourceManager::getLanguage(key), std::move(onTap));
+        const Ref<CustomButton> button = putButton(*this, style, text(key), std::move(onTap));
         button->setY(430);
         return button;
     };
@@ -35,7 +35,7 @@ void RoleEquipDetailCanvas::commitData() {
     if (!piece)
         return;
     const bool isWorn = piece->is_on != 0;
-    _btnUse->setLabel(ResourceManager::getLanguage(isWorn ? "role_takeoff" : "role_puton"));
+    _btnUse->setLabel(text(isWorn ? "role_takeoff" : "role_puton"));
     _btnSell->setVisible(!isWorn);
     _btnRepair->setVisible(isRepairable(*piece));
     // The more buttons, the closer they stand.

@@ -19,10 +19,6 @@ constexpr double middleWidth = 244;
 constexpr double right = 358;
 constexpr double boxWidth = 228;
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 /// How far the player is on the way to the next level, from 0 to 1.
 double progressOf(const RoleUserData& user) {
     if (user.max_exp <= 0)

@@ -33,11 +33,11 @@ void RoleItemCanvas::initialize() {
     _pageIndicator->setWidth(430);
 
     _lblGridAccount = put(*this, make<CustomLabel>(CustomLabel::FONT24), 20, 432);
-    _btnArrange = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("role_arrange"),
+    _btnArrange = putButton(*this, CustomButton::BLUE48, text("role_arrange"),
                             {this, [this] { dispatchEventWith("ArrangeItem"); }});
     _btnArrange->setPosition(445 - _btnArrange->width(), 422);
     _lblTips = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 484);
-    _lblTips->setText(ResourceManager::getLanguage("role_tips"));
+    _lblTips->setText(text("role_tips"));
     _lblTips->validate();
     _lblTips->setX(445 - _lblTips->width());
 }
@@ -74,7 +74,7 @@ void RoleItemCanvas::offerExpansion() {
     const Ref<RoleExpandBagData> expansion = DataManager::getExpandBagByNum(totalNum);
     if (!expansion)
         return;
-    CustomAlert::ask(ResourceManager::getLanguage("role_expandBag", {expansion->cost}),
+    CustomAlert::ask(*this, text("role_expandBag", expansion->cost),
                      {this, [this] { dispatchEventWith("ExpandBagRequest"); }});
 }
 

@@ -8,8 +8,8 @@ namespace game {
 void RoleItemDetailCanvas::initialize() {
     ItemDetailPanel::initialize();
     const auto addButton = [this](const char* style, const char* key, const char* event) {
-        const Ref<CustomButton> button = putButton(*this, style, ResourceManager::getLanguage(key),
-                                                   {this, [this, event] { dispatchEventWith(event, data()); }});
+        const Ref<CustomButton> button =
+            putButton(*this, style, text(key), {this, [this, event] { dispatchEventWith(event, data()); }});
         button->setY(430);
         return button;
     };

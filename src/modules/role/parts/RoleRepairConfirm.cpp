@@ -20,19 +20,19 @@ void RoleRepairConfirm::initialize() {
     _lblPrice1 = addOption(7, 34);
     _lblPrice2 = addOption(30, 114);
     const Ref<CustomButton> ok =
-        putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage("confirm"),
+        putButton(*this, CustomButton::BLUE48, text("confirm"),
                   {this, [this] {
                        dispatchEventWith("ConfirmRepair",
                                          Value::dictionary({{"item", _data}, {"type", _options->selectedIndex() + 1}}));
                    }});
     ok->setPosition(35, height() - 22 - ok->height());
-    const Ref<CustomButton> cancel = putButton(*this, CustomButton::RED48, ResourceManager::getLanguage("cancel"),
-                                               {this, &RoleRepairConfirm::onClose});
+    const Ref<CustomButton> cancel =
+        putButton(*this, CustomButton::RED48, text("cancel"), {this, &RoleRepairConfirm::onClose});
     cancel->setPosition(width() - 35 - cancel->width(), ok->y());
 }
 
 Ref<CustomLabel> RoleRepairConfirm::addOption(int durability, double y) {
-    const auto option = put(*this, make<Radio>(ResourceManager::getLanguage("role_repair_value", {durability})), 70, y);
+    const auto option = put(*this, make<Radio>(text("role_repair_value", durability)), 70, y);
     option->setFormat(ResourceManager::instance().createTextFormat(24));
     _options->add(option);
     putPicture(*this, "red-diamond", "scene", 112, y + 38);

@@ -27,7 +27,7 @@ void RoleSellItemConfirm::draw() {
 
 void RoleSellItemConfirm::onTapOperate() {
     if (number() < 1 || number() > most())
-        CustomAlert::show(ResourceManager::getLanguage("role_invalidateNum"));
+        CustomAlert::show(text("role_invalidateNum"));
     else
         dispatchEventWith("ConfirmOperate", Value::dictionary({{"item", _data}, {"num", number()}}));
 }

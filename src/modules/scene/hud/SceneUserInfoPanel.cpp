@@ -31,7 +31,7 @@ void openStaminaPurchase() {
     if (ModuleManager::getModuleByName(ModuleEvents::BUY_ORDER.module))
         ModuleEvents::BUY_ORDER.send();
     else
-        CustomAlert::show(ResourceManager::getLanguage("scene_notBuiltYet"));
+        CustomAlert::show(text("scene_notBuiltYet"));
 }
 
 }

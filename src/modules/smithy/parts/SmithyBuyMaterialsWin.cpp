@@ -17,7 +17,6 @@ SmithyBuyMaterialsWin::SmithyBuyMaterialsWin(const Ref<Collection>& offers) : Po
 
 void SmithyBuyMaterialsWin::initialize() {
     Popup::initialize();
-    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
     const auto title = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 34);
     title->setText(text("goumaicailiao"));
     centerAcross(*title, width());
@@ -40,8 +39,7 @@ void SmithyBuyMaterialsWin::initialize() {
     _lblDesc->setWidth(490);
 
     for (const int count : {1, 10}) {
-        const auto choice =
-            put(*this, make<CheckBox>(ResourceManager::getLanguage("smithy_ge", {count})), count == 1 ? 110 : 310, 350);
+        const auto choice = put(*this, make<CheckBox>(text("smithy_ge", count)), count == 1 ? 110 : 310, 350);
         choice->setFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true}));
         _number->add(choice);
     }
@@ -67,7 +65,7 @@ void SmithyBuyMaterialsWin::choose() {
     if (!stone)
         return;
     _selected = stone;
-    _lblDesc->setText(ResourceManager::getLanguage("smithy_cailiaomiaoshu") + stone->desc);
+    _lblDesc->setText(text("smithy_cailiaomiaoshu") + stone->desc);
     update();
 }
 
@@ -82,7 +80,7 @@ void SmithyBuyMaterialsWin::buy() {
     if (_selected)
         dispatchEventWith("buyMaterials", Value::dictionary({{"item_id", _selected->item_id}, {"num", number()}}));
     else
-        CustomAlert::show(ResourceManager::getLanguage("smithy_qingxuanzeqianghua"));
+        CustomAlert::show(text("smithy_qingxuanzeqianghua"));
 }
 
 }

@@ -15,7 +15,7 @@ void SmithyRatePanel::initialize() {
     const double column = width() / static_cast<double>(captions.size());
     for (std::size_t i = 0; i < captions.size(); ++i) {
         const auto caption = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 10);
-        caption->setText(ResourceManager::getLanguage(captions[i]));
+        caption->setText(text(captions[i]));
         centerAcross(*caption, column, column * static_cast<double>(i));
         _values[i] = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 36);
     }

@@ -17,10 +17,6 @@ namespace {
 constexpr double bonusShare = 0.3;
 constexpr double benchCenter = 245;
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 /// In whole percent: what a stone does for a piece of this level. Absent when the level is beyond all stones.
 std::optional<double> rateOf(const EquipData& stone, std::int32_t level) {
     const Ref<StrengthenData> row = DataManager::tables.smithyMaterialMap.find(level);

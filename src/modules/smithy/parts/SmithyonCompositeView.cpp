@@ -17,10 +17,6 @@ namespace {
 constexpr double bonusShare = 0.3;
 constexpr Point bench{15, 58};
 
-std::string text(const char* key) {
-    return ResourceManager::getLanguage(key);
-}
-
 }
 
 SmithyonCompositeView::SmithyonCompositeView(SmithyModel* model) : _model(model) {

@@ -26,7 +26,7 @@ void TowerFloorInfoCanvas::initialize() {
 
     const auto addButton = [this](const char* caption, const char* event, double left) {
         const auto tell = [this, event] { dispatchEventWith(event, true); };
-        const auto button = putButton(*this, CustomButton::BLUE48, ResourceManager::getLanguage(caption), {this, tell});
+        const auto button = putButton(*this, CustomButton::BLUE48, text(caption), {this, tell});
         button->setWidth(210);
         button->setPosition(left, 218);
         return button;
@@ -37,7 +37,6 @@ void TowerFloorInfoCanvas::initialize() {
 
 void TowerFloorInfoCanvas::draw() {
     const TowerBattleInfoData& climb = _model.babelTowerInfoVO();
-    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
     _btnReset->setEnabled(climb.isKnown() && climb.current_floor != 1);
     if (climb.is_top == 1)
         _floor->setText(text("tower_toTop"));

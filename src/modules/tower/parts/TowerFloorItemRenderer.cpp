@@ -39,14 +39,14 @@ void TowerFloorItemRenderer::commitData() {
     for (int i = 0; i <= boss; ++i) {
         const bool isBeaten = i < part->floorClearNum;
         const int number = part->floorPart * TowerFloorItemData::FLOORS + i + 1;
-        std::string text = ResourceManager::getLanguage("tower_floorName", {number});
+        std::string caption = text("tower_floorName", number);
         if (i == boss)
-            text = ResourceManager::getLanguage("tower_boss") + '\n' + text;
+            caption = text("tower_boss") + '\n' + caption;
         if (isBeaten)
-            text += '\n' + ResourceManager::getLanguage("tower_cleared");
+            caption += '\n' + text("tower_cleared");
         const auto& [plate, label] = _floors[i];
         plate->setTexture(plateOf(i, isBeaten));
-        label->setText(text);
+        label->setText(caption);
         label->validate();
         const Point center = centerOf(i);
         plate->setPosition(center.x - plate->width() / 2, center.y - plate->height() / 2);

@@ -48,8 +48,8 @@ void TowerRewardWin::draw() {
     if (!isInvalid(Invalid::Data))
         return;
     const int last = _band * bandFloors;
-    _surely->setText(ResourceManager::getLanguage("tower_surely", {last}));
-    _perhaps->setText(ResourceManager::getLanguage("tower_perhaps", {firstFloors[_band - 1], last - 1}));
+    _surely->setText(text("tower_surely", last));
+    _perhaps->setText(text("tower_perhaps", firstFloors[_band - 1], last - 1));
     centerAcross(*_surely, width());
     centerAcross(*_perhaps, width());
 

@@ -46,14 +46,14 @@ void TowerRoleInfoCanvas::initialize() {
 Ref<CustomLabel> TowerRoleInfoCanvas::addLine(const char* caption, double x, double y) {
     const auto label = put(*this, make<CustomLabel>(), x, y);
     label->setTextFormat(20, 0xE8CF9A);
-    label->setText(ResourceManager::getLanguage(caption));
+    label->setText(text(caption));
     label->validate();
     return put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), x + label->width() + 8, y);
 }
 
 Ref<CustomButton> TowerRoleInfoCanvas::addButton(const char* style, const char* caption, double x, double y,
                                                  Callback<> onTap) {
-    const Ref<CustomButton> button = putButton(*this, style, ResourceManager::getLanguage(caption), std::move(onTap));
+    const Ref<CustomButton> button = putButton(*this, style, text(caption), std::move(onTap));
     button->setWidth(200);
     button->setPosition(x, y);
     return button;
@@ -70,7 +70,6 @@ void TowerRoleInfoCanvas::showDeck() {
 
 void TowerRoleInfoCanvas::draw() {
     const TowerBattleInfoData& climb = _model.babelTowerInfoVO();
-    const auto text = [](const char* key) { return ResourceManager::getLanguage(key); };
     if (climb.isKnown()) {
         _tokens->setText(std::to_string(climb.btc_money));
         _tickets->setText(std::to_string(climb.challenge_ticket));
@@ -88,8 +87,8 @@ void TowerRoleInfoCanvas::begin() {
     if (climb.hasFreeEntry())
         return fight();
     if (climb.challenge_ticket <= 0)
-        return void(CustomAlert::show(ResourceManager::getLanguage("tower_alert3")));
-    CustomAlert::ask(ResourceManager::getLanguage("tower_alert2"), {this, &TowerRoleInfoCanvas::fight});
+        return void(CustomAlert::show(text("tower_alert3")));
+    CustomAlert::ask(*this, text("tower_alert2"), {this, &TowerRoleInfoCanvas::fight});
 }
 
 void TowerRoleInfoCanvas::fight() {

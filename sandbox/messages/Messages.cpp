@@ -1,0 +1,51 @@
+#include "sandbox/messages/Messages.h"
+
+#include <stdexcept>
+
+namespace sandbox {
+
+namespace {
+
+/// Two answers to one message would be a slip that nobody hears of.
+Handlers allHandlers() {
+    Handlers all;
+    for (const Handlers* const group : {
+             &academyMessages,
+             &alchemyMessages,
+             &arenaMessages,
+             &arenaRewardMessages,
+             &arenaStandingMessages,
+             &awakeningMessages,
+             &bagMessages,
+             &battleMessages,
+             &campaignMessages,
+             &cityMessages,
+             &deckMessages,
+             &defenceMessages,
+             &drawMessages,
+             &dungeonMessages,
+             &entryMessages,
+             &forgeMessages,
+             &leaderboardMessages,
+             &luckShopMessages,
+             &peopleMessages,
+             &rankedArenaMessages,
+             &roomMessages,
+             &smithyMessages,
+             &towerMessages,
+         })
+        for (const auto& [type, handler] : *group)
+            if (!all.emplace(type, handler).second)
+                throw std::logic_error("Two functions answer " + type);
+    return all;
+}
+
+}
+
+Handler handlerOf(const std::string& type) {
+    static const Handlers all = allHandlers();
+    const auto found = all.find(type);
+    return found == all.end() ? nullptr : found->second;
+}
+
+}
