@@ -9,6 +9,7 @@ namespace {
 /// Two answers to one message would be a slip that nobody hears of.
 Handlers allHandlers() {
     Handlers all;
+    // clang-format off
     for (const Handlers* const group : {
              &academyMessages,
              &alchemyMessages,
@@ -34,6 +35,7 @@ Handlers allHandlers() {
              &smithyMessages,
              &towerMessages,
          })
+        // clang-format on
         for (const auto& [type, handler] : *group)
             if (!all.emplace(type, handler).second)
                 throw std::logic_error("Two functions answer " + type);
