@@ -1,3 +1,4 @@
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
 #include "sandbox/messages/RankedArena.h"
@@ -15,6 +16,7 @@ namespace {
 /// The second part is the time that the city shows.
 Value heartbeat(World& world, const Value&) {
     letPeopleTalk(world);
+    letPeopleWrite(world);
     letRoomsLive(world);
     letLadderLive(world);
     const std::time_t now = std::time(nullptr);

@@ -29,6 +29,7 @@ Handlers allHandlers() {
              &forgeMessages,
              &leaderboardMessages,
              &luckShopMessages,
+             &mailMessages,
              &peopleMessages,
              &rankedArenaMessages,
              &roomMessages,

@@ -21,6 +21,7 @@ extern const Handlers forgeMessages;
 extern const Handlers battleMessages;
 extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
+extern const Handlers mailMessages;
 extern const Handlers roomMessages;
 extern const Handlers dungeonMessages;
 extern const Handlers arenaMessages;

@@ -2,6 +2,8 @@
 
 #include "sandbox/messages/Messages.h"
 
+#include <array>
+
 using namespace engine;
 
 namespace sandbox {
@@ -160,6 +162,16 @@ Value removeFriend(World& world, const Value& request) {
     return head(1);
 }
 
+}
+
+bool isPlayer(World& world, const std::string& name) {
+    return std::ranges::any_of(
+        std::array{"friend_list", "apply_list", "invite_list", "strangers"},
+        [&](const char* list) { return world.state.find(std::string("friends.") + list, "nick_name", name); });
+}
+
+std::string somebodysName(World& world) {
+    return somebody(world)["nick_name"].toText();
 }
 
 void letPeopleTalk(World& world) {

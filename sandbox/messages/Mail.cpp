@@ -1,0 +1,155 @@
+#include "sandbox/messages/Mail.h"
+
+#include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Messages.h"
+#include "sandbox/messages/People.h"
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+constexpr std::size_t mostLetters = 100;
+/// In a letter's `status`.
+constexpr int unanswerable = 3;
+/// In the news by which the city's badges are lit.
+constexpr int mailNews = 2;
+
+std::vector<Value>& letters(World& world) {
+    return world.state.list("mail.letters");
+}
+
+bool holdsSomething(const Value& letter) {
+    return letter["attachment_type"].toInt() > 0 && letter["attachment_status"].toInt() == 0;
+}
+
+Value openMailbox(World& world, const Value&) {
+    return Value::dictionary({{"actionResult", head(1)},
+                              {"friendInfo", world.state.get("friends.friend_list")},
+                              {"mailInfoVO", world.state.get("mail.letters")}});
+}
+
+Value readLetter(World& world, const Value& request) {
+    Dictionary* const letter = world.state.find("mail.letters", "id", request["id"]);
+    if (!letter)
+        return refusal("The wind has taken this letter.");
+    letter->set("mtype", 1);
+    return head(granted);
+}
+
+Value sendLetter(World& world, const Value& request) {
+    const std::string name = request["name"].toText();
+    if (name == world.state.get("player.playerName").toText())
+        return refusal("The postman refuses to carry a letter around you.");
+    if (!isPlayer(world, name))
+        return refusal("Nobody here goes by that name.");
+    world.state.list("mail.unanswered").push_back(name);
+    return head(granted, "Your letter is on its way.");
+}
+
+void give(World& world, const Value& letter) {
+    const int num = letter["attachment_num"].toInt();
+    const int id = letter["attachment_value"].toInt();
+    switch (static_cast<Enclosed>(letter["attachment_type"].toInt())) {
+    case Enclosed::Nothing:
+        return;
+    case Enclosed::Experience:
+        return world.addExperience(num);
+    case Enclosed::Silver:
+        return world.state.add("player.silver", num);
+    case Enclosed::Honour:
+        return world.state.add("player.sum_score", num);
+    case Enclosed::TowerTokens:
+        return world.state.add("tower.tokens", num);
+    case Enclosed::Garnets:
+        return world.state.add("player.gold", num);
+    case Enclosed::Sapphires:
+        return world.state.add("player.gold_ticket", num);
+    case Enclosed::Item:
+        bag::add(world, id, num);
+        return;
+    case Enclosed::Card:
+        return world.addCard(id, num);
+    case Enclosed::Medals:
+        return world.state.add("player.medal", num);
+    case Enclosed::Pet:
+        throw std::runtime_error("there is no basket for pets yet");
+    case Enclosed::Stars:
+        world.state.add("player.star_num", num);
+        // Only those that fly in after a victory are counted by clients themselves.
+        const Value stars = Value::dictionary({{"type", "star_num"}, {"value", world.state.get("player.star_num")}});
+        return world.push("100-107", Value::dictionary({{"list", Value::array({stars})}}));
+    }
+}
+
+Value acceptEnclosed(World& world, const Value& request) {
+    const Value letter = world.state.find("mail.letters", "id", request["id"]);
+    if (letter.isNull() || !holdsSomething(letter))
+        return refusal("There is nothing in this letter any more.");
+    give(world, letter);
+    letter.asDictionary()->set("attachment_status", 1);
+    return head(granted);
+}
+
+Value deleteLetter(World& world, const Value& request) {
+    const Value letter = world.state.find("mail.letters", "id", request["id"]);
+    if (letter.isNull())
+        return refusal("The wind has taken this letter.");
+    if (holdsSomething(letter))
+        return refusal("Look inside before you throw it away.");
+    std::erase_if(letters(world), [&](const Value& other) { return other["id"] == letter["id"]; });
+    return head(granted);
+}
+
+void postFrom(World& world, const std::string& name, const Value& words) {
+    postLetter(
+        world,
+        {.from = name, .subject = words["subject"].toText(), .text = words["text"].toText(), .canBeAnswered = true});
+}
+
+}
+
+void postLetter(World& world, const Letter& letter) {
+    std::vector<Value>& mailbox = letters(world);
+    // Presents stay, however full it is.
+    if (mailbox.size() >= mostLetters)
+        if (const auto oldest = std::find_if_not(mailbox.rbegin(), mailbox.rend(), holdsSomething);
+            oldest != mailbox.rend())
+            mailbox.erase(std::next(oldest).base());
+    world.state.add("mail.last_id", 1);
+    mailbox.insert(mailbox.begin(), Value::dictionary({{"id", world.state.get("mail.last_id")},
+                                                       {"src_name", letter.from},
+                                                       {"mtitle", letter.subject},
+                                                       {"mtype", 0},
+                                                       {"text", letter.text},
+                                                       {"status", letter.canBeAnswered ? 0 : unanswerable},
+                                                       {"attachment_type", static_cast<int>(letter.enclosed)},
+                                                       {"attachment_value", letter.id},
+                                                       {"attachment_num", letter.num},
+                                                       {"attachment_status", 0}}));
+    world.push("100-106", Value::dictionary({{"type", mailNews}}));
+}
+
+void letPeopleWrite(World& world) {
+    constexpr int beatsBetweenLetters = 90;
+    world.state.add("turns.post", 1);
+    std::vector<Value>& unanswered = world.state.list("mail.unanswered");
+    if (!unanswered.empty()) {
+        const std::string name = unanswered.front().toText();
+        unanswered.erase(unanswered.begin());
+        return postFrom(world, name, world.state.next("mail.answers"));
+    }
+    if (world.state.number("turns.post") % beatsBetweenLetters != 0)
+        return;
+    if (const std::string name = somebodysName(world); !name.empty())
+        postFrom(world, name, world.state.next("mail.small_talk"));
+}
+
+const Handlers mailMessages = {{"13-1", openMailbox},
+                               {"13-2", readLetter},
+                               {"13-3", sendLetter},
+                               {"13-4", acceptEnclosed},
+                               {"13-5", deleteLetter}};
+
+}
