@@ -12,6 +12,7 @@ Handlers allHandlers() {
     // clang-format off
     for (const Handlers* const group : {
              &academyMessages,
+             &activityMessages,
              &alchemyMessages,
              &arenaMessages,
              &arenaRewardMessages,

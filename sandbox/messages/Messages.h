@@ -14,6 +14,7 @@ extern const Handlers entryMessages;
 extern const Handlers cityMessages;
 extern const Handlers deckMessages;
 extern const Handlers academyMessages;
+extern const Handlers activityMessages;
 extern const Handlers alchemyMessages;
 extern const Handlers awakeningMessages;
 extern const Handlers luckShopMessages;

@@ -51,6 +51,9 @@ struct ModuleEvents {
     /// From the player panel: the player wants to buy stamina.
     static constexpr ModuleEvent BUY_ORDER{"map", "BuyOrder"};
 
+    /// The mark on the activities hub's tab for a feature: {module, status}, with 1 while something waits there.
+    static constexpr ModuleEvent MARK_ACTIVITY{"activities", "updateActivitiesFlag"};
+
     /// Plays the stored battle with the given key.
     static constexpr ModuleEvent REPORT{"battle", "Report"};
     /// A feature asks for a stored battle by a message of its own: true before it does, and false when nothing will

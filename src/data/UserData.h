@@ -67,10 +67,12 @@ struct UserData : Record {
     void updateValue(const std::string& type, const Value& value);
     /// Adds to a field by its name. Stamina stops at its cap.
     void addValue(const std::string& type, const Value& value);
+    /// Places in `ext_flag`.
+    enum ExtFlag : std::size_t { WISHING_WELL = 1, LUCK_SHOP = 3, VIP_REWARD = 4 };
+    /// 0 for what the server has not told.
+    std::int32_t extFlag(ExtFlag place) const { return Value(ext_flag)[place].toInt(); }
     /// Whether there is a luck shop; the server tells it when the player enters the alchemy.
-    bool hasLuckShop() const {
-        return ext_flag && ext_flag->items.size() > LUCK_SHOP && ext_flag->items[LUCK_SHOP].toInt() != 0;
-    }
+    bool hasLuckShop() const { return extFlag(LUCK_SHOP) != 0; }
     void setHasLuckShop(bool has);
     std::string getSilver() const { return std::to_string(silver); }
 
@@ -91,8 +93,6 @@ struct UserData : Record {
     void announceChanges(const UserData& since);
 
 private:
-    static constexpr std::size_t LUCK_SHOP = 3;
-
     void announce(const std::string& type, const Value& value, const Value& oldValue = {});
 
     Ref<EventDispatcher> _events = make<EventDispatcher>();

@@ -1,6 +1,7 @@
 #include "modules/Modules.h"
 
 #include "core/ModuleManager.h"
+#include "modules/activities/ActivitiesModule.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/alchemy/AlchemyModule.h"
 #include "modules/alchemy/cardProtect/CardProtectModule.h"
@@ -42,6 +43,7 @@ std::map<std::string, ModuleManager::Factory> factories() {
 void registerModules() {
     // clang-format off
     ModuleManager::setFactories(factories<
+        ActivitiesModule,
         AdventureModule,
         AlchemyModule,
         ArenaInfoModule,

@@ -44,7 +44,6 @@ public:
     /// Shows the server's words. A player whose deck cannot fight finds himself in the deck editor.
     static void explainFight(const ActionResult& refusal);
 
-protected:
     /// What tells that the server agreed.
     enum class Success {
         /// The head says 1.
@@ -54,6 +53,8 @@ protected:
         /// There is no head: any value will do.
         AnyValue
     };
+
+protected:
     enum class Refusal {
         Shown,
         Logged,

@@ -10,6 +10,14 @@ Ref<Image> putPicture(Container& parent, const std::string& name, const std::str
     return put(parent, picture, x, y);
 }
 
+Ref<SlicedImage> putFrame(Container& parent, const Rectangle& area) {
+    const Ref<Texture> texture = ResourceManager::instance().getTexture("vip/pay-bg", "modulesUI2");
+    const auto frame = make<SlicedImage>(SlicedTexture::grid(texture, {40, 40, 50, 50}));
+    frame->setSize(area.width, area.height);
+    frame->setTouchable(false);
+    return put(parent, frame, area.x, area.y);
+}
+
 Ref<CustomButton> putButton(Container& parent, const char* style, const std::string& label, Callback<> onTap) {
     auto button = make<CustomButton>(style);
     button->setLabel(label);
@@ -34,6 +42,16 @@ Ref<CustomLabel> putLabel(Container& parent, const Lettering& lettering, const s
         label->setWordWrap(true);
         label->setWidth(width);
     }
+    label->setText(text);
+    return put(parent, label, x, y);
+}
+
+Ref<AddImageLabel> putImageLabel(Container& parent, const Lettering& lettering, const std::string& text, double x,
+                                 double y, double width) {
+    const auto label = make<AddImageLabel>();
+    label->setTextFormat(
+        ResourceManager::instance().createTextFormat(lettering.size, lettering.color, lettering.options));
+    label->setWidth(width);
     label->setText(text);
     return put(parent, label, x, y);
 }

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/display/SlicedImage.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
+#include "ui/text/AddImageLabel.h"
 
 namespace game {
 
@@ -15,6 +17,9 @@ Ref<Part> put(Container& parent, Ref<Part> part, double x, double y) {
 
 /// Puts a picture of an atlas there as mere decoration, which lets touches through.
 Ref<Image> putPicture(Container& parent, const std::string& name, const std::string& atlas, double x = 0, double y = 0);
+
+/// Puts a carved frame around an area of a window.
+Ref<SlicedImage> putFrame(Container& parent, const Rectangle& area);
 
 /// Puts a button there. On a screen that is shown it has its size already, so that it can be placed by it.
 Ref<CustomButton> putButton(Container& parent, const char* style, const std::string& label, Callback<> onTap);
@@ -32,6 +37,10 @@ struct Lettering {
 /// Puts a text there. Given a width it wraps there, and may be aligned in it.
 Ref<CustomLabel> putLabel(Container& parent, const Lettering& lettering, const std::string& text, double x, double y,
                           double width = 0);
+
+/// The same for a text with pictures in its lines.
+Ref<AddImageLabel> putImageLabel(Container& parent, const Lettering& lettering, const std::string& text, double x,
+                                 double y, double width = 0);
 
 /// The button in the corner of everything that can be closed. The guide and the tests know it by its name, "close".
 Ref<CustomButton> putCloseButton(Container& parent, Callback<> onTap);

@@ -3,6 +3,7 @@
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
 #include "core/SharedObjects.h"
+#include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "ui/controls/Centering.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
@@ -25,6 +26,25 @@ void RewardListTip::show(const std::vector<Value>& goods, const CurrencyAmounts&
     auto& tip = SharedObjects::get<RewardListTip>();
     tip.setData(std::move(entries));
     tip.open();
+}
+
+void RewardListTip::show(const std::vector<Ref<BaseAwardData>>& awards) {
+    std::vector<Value> goods;
+    CurrencyAmounts amounts;
+    for (const Ref<BaseAwardData>& award : awards) {
+        if (amounts.add(*award))
+            continue;
+        if (award->type == "card")
+            goods.emplace_back(DataManager::getCardByID(award->id));
+        else if (award->type == "pet" || award->type == "PET")
+            goods.emplace_back(DataManager::getPetByID(award->id));
+        else if (const Ref<ItemData> item = DataManager::getItemByID(award->id, true)) {
+            item->item_num = award->num;
+            goods.emplace_back(item);
+        }
+    }
+    std::erase_if(goods, [](const Value& thing) { return thing.isNull(); });
+    show(goods, amounts);
 }
 
 void RewardListTip::close() {

@@ -1,0 +1,66 @@
+#include "sandbox/messages/Activities.h"
+
+#include "sandbox/Calendar.h"
+#include "sandbox/messages/Messages.h"
+
+#include <array>
+#include <ctime>
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+std::string dateOf(std::time_t time) {
+    std::array<char, 16> text{};
+    std::strftime(text.data(), text.size(), "%b %d", std::localtime(&time));
+    return text.data();
+}
+
+/// What the features' files list by name, each with what it lacks filled up.
+std::vector<Value> entriesOf(const World& world, const char* kind,
+                             std::initializer_list<std::pair<std::string_view, Value>> common) {
+    std::vector<Value> entries;
+    if (const Dictionary* const named = world.state.get("activities").asDictionary()->get(kind).asDictionary())
+        for (const auto& [name, own] : named->fields) {
+            entries.push_back(Value::dictionary(common));
+            for (const auto& [field, value] : own.asDictionary()->fields)
+                entries.back().asDictionary()->set(field, value);
+        }
+    return entries;
+}
+
+int countEvents(const World& world) {
+    int count = 0;
+    for (const char* const kind : {"events", "operations", "notices"})
+        count += static_cast<int>(world.state.get("activities")[kind].size());
+    return count;
+}
+
+Value openActivities(World& world, const Value&) {
+    world.state.set("activities.seen", countEvents(world));
+    countNewEvents(world);
+    const auto [begin, end] = periodOfEvents();
+    return Value::dictionary(
+        {{"actionResult", head(1)},
+         {"listVO", Value::array(entriesOf(world, "events", {{"time_str", begin + " - " + end}}))},
+         {"oplist", Value::array(entriesOf(world, "operations", {}))},
+         {"opdetail", Value::array(entriesOf(world, "notices", {{"stime", begin}, {"etime", end}}))}});
+}
+
+}
+
+Period periodOfEvents() {
+    constexpr int day = 24 * 60 * 60;
+    const int monday = next(0, 1);
+    return {dateOf(monday - 7 * day + day / 2), dateOf(monday - day / 2)};
+}
+
+void countNewEvents(World& world) {
+    world.state.set("player.activity_flag", std::max(0, countEvents(world) - world.state.number("activities.seen")));
+}
+
+const Handlers activityMessages = {{"19-2", openActivities}};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "sandbox/World.h"
+
+namespace sandbox {
+
+/// When an event runs that began some days ago, in two texts for the player.
+struct Period {
+    std::string begin;
+    std::string end;
+};
+Period periodOfEvents();
+
+/// How many events the player has not looked at yet, for the city's button.
+void countNewEvents(World& world);
+
+}

@@ -1,0 +1,62 @@
+#include "modules/activities/ActivitiesView.h"
+
+#include "core/ModuleManager.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/activities/ActivitiesItemRenderer.h"
+#include "modules/activities/ActivitiesModel.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void ActivitiesView::initialize() {
+    Window::initialize();
+    _line = putPicture(*this, "copy/light-line", "modulesUI", 40, 159);
+    _line->setWidth(width() - 80);
+    _tabs = make<List>();
+    _tabs->setCellFactory([] { return make<ActivitiesItemRenderer>(); });
+    _tabs->setLayout(make<HorizontalLayout>(5));
+    _tabs->setScrollBarDisplay(ScrollBarDisplay::None);
+    _tabs->setSize(770, 105);
+    _tabs->addEventListener("change", this, &ActivitiesView::onTabSelected);
+    put(*this, _tabs, centered(width(), 770), 52);
+}
+
+void ActivitiesView::onAddedToStage() {
+    Window::onAddedToStage();
+    _tabs->scrollToItem(0, 0.2);
+}
+
+void ActivitiesView::showTabs() {
+    const int selected = _index;
+    _tabs->setDataProvider(make<Collection>());
+    _tabs->setDataProvider(static_cast<ActivitiesModel*>(model())->listCollection());
+    _tabs->setSelectedIndex(selected);
+    _tabs->scrollToItem(0, 0.2);
+}
+
+void ActivitiesView::onTabSelected() {
+    const auto tab = _tabs->selectedItem().as<ActivityTabData>();
+    if (!tab)
+        return;
+    _index = _tabs->selectedIndex();
+    const Module* const module = ModuleManager::registerModule(tab->module);
+    const Ref<ActivityPage> page(module ? dynamic_cast<ActivityPage*>(module->view()) : nullptr);
+    showPage(page);
+    if (page && !tab->vo.isNull())
+        page->setSelectedData(tab->vo);
+}
+
+void ActivitiesView::showPage(const Ref<ActivityPage>& page) {
+    if (page == _page)
+        return;
+    if (_page)
+        _page->removeFromParent();
+    _page = page;
+    if (!page)
+        return;
+    page->setPosition(0, 162);
+    addChildAt(page, static_cast<std::size_t>(childIndex(_line.get())));
+}
+
+}
