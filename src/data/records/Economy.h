@@ -36,6 +36,20 @@ BOOST_DESCRIBE_STRUCT(VipData, (Record),
                        material_fusion, strong_equipment, compose_equipment, fusion, material_equipment, luckyAward,
                        trade, arena))
 
+/// How far the player has come towards the next VIP level, as the server tells it.
+struct VipInfoData : Record {
+    /// The last level; nothing comes after it.
+    static constexpr std::int32_t MAX_LEVEL = 10;
+
+    std::int32_t vip_lv;
+    /// What is still to be recharged, what the next level takes in all, and how much of that is done.
+    std::int32_t need_gold;
+    std::int32_t need_gold_max;
+    std::int32_t point;
+    std::int32_t get_gift;
+};
+BOOST_DESCRIBE_STRUCT(VipInfoData, (Record), (vip_lv, need_gold, need_gold_max, point, get_gift))
+
 /// A pack of cards. The shops write the server's prices and flags into the table's own records.
 struct TearPackageData : Record {
     double discount = NAN;

@@ -1,7 +1,10 @@
 #include "engine/lists/LinearLayout.h"
 #include "support/SampleWorld.h"
 #include "ui/rewards/BaseAwardItemRenderer.h"
+#include "ui/rewards/PayRewardItemItemRenderer.h"
 #include "ui/rewards/RewardListTip.h"
+#include "ui/vip/VipProgress.h"
+#include "ui/vip/VipRewardItemRender.h"
 
 using namespace game;
 
@@ -82,6 +85,49 @@ TEST_F(RewardsTest, ATapOnARewardShowsItsTipAndAScrollDoesNot) {
     player.swipe({300, 300}, {72, 300});
     player.wait(1);
     EXPECT_FALSE(player.sees("Talent Ability"));
+}
+
+TEST_F(RewardsTest, RewardsOfVipLevelsAndTheWayThere) {
+    const auto levels = make<List>();
+    levels->setLayout(make<HorizontalLayout>(10));
+    levels->setCellFactory([] { return make<VipRewardItemRender>(); });
+    levels->setDataProvider(make<Collection>(
+        std::vector<Value>{award("2", 3, 1), award("3", 1111001, 15), award("S", 1111118, 2), award("G", 0, 7)}));
+    levels->setPosition(20, 200);
+    levels->setSize(600, 200);
+    LayerManager::window()->addChild(levels);
+    const auto won = make<RoleItemData>();
+    won->copy(*DataManager::getItemByID(1111001));
+    won->num = 5;
+    const auto slots = make<List>();
+    slots->setCellFactory([] { return make<PayRewardItemItemRenderer>(); });
+    slots->setDataProvider(make<Collection>(std::vector<Value>{won}));
+    slots->setPosition(700, 200);
+    LayerManager::window()->addChild(slots);
+
+    const auto progress = make<VipProgress>(500);
+    progress->setPosition(100, 100);
+    LayerManager::window()->addChild(progress);
+    player.wait(0.1);
+    EXPECT_FALSE(player.sees("/"));
+    const auto vip = make<VipInfoData>();
+    vip->vip_lv = 3;
+    vip->need_gold = 1500;
+    vip->need_gold_max = 5000;
+    vip->point = 3500;
+    progress->setVipData(vip);
+    player.wait(0.1);
+    player.savePicture("VIP rewards");
+    for (const char* text : {"×15", "×20k", "×7", "Recharge 1500 Garnets to be VIP4 forever", "3500 /5000"})
+        EXPECT_TRUE(player.sees(text)) << text;
+    EXPECT_FALSE(player.sees("×1 ")) << "cards have no count";
+
+    const auto highest = make<VipInfoData>(*vip);
+    highest->vip_lv = VipInfoData::MAX_LEVEL;
+    highest->need_gold_max = 0;
+    progress->setVipData(highest);
+    player.wait(0.1);
+    EXPECT_TRUE(player.sees("You have reached the highest VIP level"));
 }
 
 }
