@@ -1,3 +1,4 @@
+#include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
@@ -19,6 +20,7 @@ Value heartbeat(World& world, const Value&) {
     letPeopleWrite(world);
     letRoomsLive(world);
     letLadderLive(world);
+    letGuildsLive(world);
     const std::time_t now = std::time(nullptr);
     std::array<char, 32> text{};
     std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));

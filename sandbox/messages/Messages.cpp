@@ -28,6 +28,8 @@ Handlers allHandlers() {
              &dungeonMessages,
              &entryMessages,
              &forgeMessages,
+             &guildMessages,
+             &guildSupplyMessages,
              &leaderboardMessages,
              &luckShopMessages,
              &mailMessages,

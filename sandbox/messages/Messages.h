@@ -35,6 +35,8 @@ extern const Handlers defenceMessages;
 extern const Handlers leaderboardMessages;
 extern const Handlers bagMessages;
 extern const Handlers smithyMessages;
+extern const Handlers guildMessages;
+extern const Handlers guildSupplyMessages;
 
 /// What answers this type; null when nothing does.
 Handler handlerOf(const std::string& type);

@@ -184,7 +184,7 @@ void letPeopleTalk(World& world) {
     world.state.add("turns.beats", 1);
     const int beat = world.state.number("turns.beats");
     if (beat % (beatsBetweenLines * linesBetweenNews) == 0)
-        return world.push("110-1", line(News, {}, world.state.next("chat.news")));
+        return spreadNews(world, world.state.next("chat.news").toText());
     if (beat % beatsBetweenLines != 0)
         return;
     const Value speaker = somebody(world);
@@ -199,6 +199,10 @@ void letPeopleTalk(World& world) {
                                             world.row("card", card).attribute("name") + "</u></font>");
     }
     world.push("110-1", said);
+}
+
+void spreadNews(World& world, const std::string& text) {
+    world.push("110-1", line(News, {}, text));
 }
 
 const Handlers peopleMessages = {{"10-1", talk},      {"20-1", lists},         {"20-2", answerApplicant},

@@ -12,4 +12,7 @@ std::string somebodysName(World& world);
 /// Called every few seconds: now and then somebody says something, and whoever was spoken to answers.
 void letPeopleTalk(World& world);
 
+/// Tells something in the chat's channel for news.
+void spreadNews(World& world, const std::string& text);
+
 }

@@ -14,6 +14,7 @@
 #include "modules/cardsManual/CardsManualModule.h"
 #include "modules/chat/ChatModule.h"
 #include "modules/copy/CopyModule.h"
+#include "modules/corps/CorpsModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
 #include "modules/friendShip/FriendShipModule.h"
@@ -56,6 +57,7 @@ void registerModules() {
         CardsManualModule,
         ChatModule,
         CopyModule,
+        CorpsModule,
         CreateCharacterModule,
         DownloadResModule,
         FriendShipModule,

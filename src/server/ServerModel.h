@@ -10,6 +10,7 @@ namespace game {
 ///
 ///     addService("buyItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought);
 ///     addService("sellItem", TowerCmd::SELL_SHOP_ITEM, &TowerModel::onItemSold, {.success = Success::AnyResult});
+///     addService<RewardReply>("openRewards", TowerCmd::REWARDS, "openRewardsResult");
 ///     addService("beginCount", BattleCmd::BEGIN_COUNT);
 ///
 /// The handler's first parameter decides what it gets. With a record of its own,
@@ -81,6 +82,16 @@ protected:
                 (model->*onReply)(record, sent);
             else
                 (model->*onReply)(record);
+        };
+        addMessage(name, type, {this, answer}, rules);
+    }
+
+    /// When the server has agreed, the model only announces it, with the reply as a record.
+    template <std::derived_from<Record> Reply = ActionResult>
+    void addService(const std::string& name, MessageType type, const char* event, Rules rules = {}) {
+        const auto answer = [this, name, event, rules](const Value& reply, const Value& sent) {
+            if (isAccepted(name, reply, sent, rules))
+                dispatchEventWith(event, toRecord<Reply>(reply));
         };
         addMessage(name, type, {this, answer}, rules);
     }

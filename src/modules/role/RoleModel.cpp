@@ -11,26 +11,6 @@ namespace game {
 
 namespace {
 
-constexpr int slotsPerSide = 4;
-
-Ref<Collection> createSlots(const std::string& side) {
-    std::vector<Ref<RoleItemData>> slots;
-    for (int i = 1; i <= slotsPerSide; ++i) {
-        slots.push_back(make<RoleItemData>());
-        slots.back()->itemTypeName = "role_" + side + "_equip" + std::to_string(i);
-    }
-    return make<Collection>(slots);
-}
-
-/// Adds to what the server tells of an item what the item table knows. An unknown one keeps its cell, with nothing in
-/// it to see or to use.
-void complete(RoleItemData& item) {
-    if (const Ref<ItemData> known = DataManager::getItemByID(item.item_id))
-        item.copy(*known);
-    else
-        item.item_id = 0;
-}
-
 void exchange(RoleItemData& one, RoleItemData& other) {
     const auto kept = make<RoleItemData>();
     kept->copy(one);
@@ -121,9 +101,7 @@ bool enterTreasureCave(const UsedItemReward& row) {
 
 }
 
-RoleModel::RoleModel()
-    : _leftEquipCollection(createSlots("left")), _rightEquipCollection(createSlots("right")),
-      _userBagNum(DataManager::userData->bag_num) {
+RoleModel::RoleModel() : _userBagNum(DataManager::userData->bag_num) {
     std::vector<Ref<RoleItemData>> cells;
     for (int i = 0; i < BAG_SIZE; ++i) {
         cells.push_back(make<RoleItemData>());
@@ -153,12 +131,6 @@ int RoleModel::usedBagNum() const {
                                                   [](const Value& cell) { return cell.as<RoleItemData>()->tid != 0; }));
 }
 
-Ref<RoleItemData> RoleModel::getEquip(int equipType) const {
-    const bool isLeft = equipType <= slotsPerSide;
-    const Collection& side = isLeft ? *_leftEquipCollection : *_rightEquipCollection;
-    return side.get(isLeft ? equipType - 1 : equipType - 1 - slotsPerSide).as<RoleItemData>();
-}
-
 Ref<RoleItemData> RoleModel::getItemDataByTID(int tid) const {
     for (const Value& cell : _allItemCollection->items())
         if (const auto item = cell.as<RoleItemData>(); item->tid == tid)
@@ -172,7 +144,7 @@ Ref<RoleItemData> RoleModel::getEmptyItemData() const {
 }
 
 void RoleModel::refresh(const Ref<RoleItemData>& place) {
-    for (const auto& list : {_allItemCollection, _leftEquipCollection, _rightEquipCollection})
+    for (const auto& list : {_allItemCollection, _equipment.left(), _equipment.right()})
         list->updateItem(place);
 }
 
@@ -182,7 +154,7 @@ void RoleModel::takeUserInfo(const Ref<RoleUserData>& userInfo) {
 }
 
 void RoleModel::layOut(const std::vector<Ref<RoleItemData>>& items) {
-    for (const auto& list : {_allItemCollection, _leftEquipCollection, _rightEquipCollection})
+    for (const auto& list : {_allItemCollection, _equipment.left(), _equipment.right()})
         for (const Value& place : list->items())
             if (const auto item = place.as<RoleItemData>(); item->tid != 0) {
                 item->clear();
@@ -192,7 +164,7 @@ void RoleModel::layOut(const std::vector<Ref<RoleItemData>>& items) {
     for (const Ref<RoleItemData>& item : items) {
         if (!item)
             continue;
-        complete(*item);
+        EquipSlots::complete(*item);
         const Ref<RoleItemData> place =
             item->is_on == 0 ? _allItemCollection->get(cell++).as<RoleItemData>() : getEquip(item->equip_type);
         if (!place) {
@@ -341,7 +313,7 @@ void RoleModel::addToBag(const UsedItemReward& row) {
     item->tid = row.tid;
     item->item_id = row.id;
     item->num = row.num;
-    complete(*item);
+    EquipSlots::complete(*item);
     refresh(item);
     // The row does not say how worn they are.
     if (item->equip_type == ItemData::WINGS)

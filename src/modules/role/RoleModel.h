@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/records/Cards.h"
-#include "engine/lists/Collection.h"
+#include "modules/role/EquipSlots.h"
 #include "modules/role/RoleRecords.h"
 #include "server/ServerModel.h"
 
@@ -31,10 +31,8 @@ public:
     void initialize() override;
 
     const Ref<Collection>& allItemCollection() const { return _allItemCollection; }
-    /// Helm, armour, cape and weapon.
-    const Ref<Collection>& leftEquipCollection() const { return _leftEquipCollection; }
-    /// Wings, ring, pendant and medal.
-    const Ref<Collection>& rightEquipCollection() const { return _rightEquipCollection; }
+    const Ref<Collection>& leftEquipCollection() const { return _equipment.left(); }
+    const Ref<Collection>& rightEquipCollection() const { return _equipment.right(); }
     /// Null until the first answer.
     const Ref<RoleUserData>& userData() const { return _userData; }
     /// How many cells are unlocked, and how many hold something.
@@ -42,7 +40,7 @@ public:
     int usedBagNum() const;
 
     /// The slot for an `equip_type`; null when there is none.
-    Ref<RoleItemData> getEquip(int equipType) const;
+    Ref<RoleItemData> getEquip(int equipType) const { return _equipment.find(equipType); }
     Ref<RoleItemData> getItemDataByTID(int tid) const;
     /// The first free cell, or null.
     Ref<RoleItemData> getEmptyItemData() const;
@@ -81,8 +79,7 @@ private:
     void addToBag(const UsedItemReward& row);
 
     Ref<Collection> _allItemCollection;
-    Ref<Collection> _leftEquipCollection;
-    Ref<Collection> _rightEquipCollection;
+    const EquipSlots _equipment;
     Ref<RoleUserData> _userData;
     int _userBagNum;
     std::vector<Ref<CardData>> _allApCard;

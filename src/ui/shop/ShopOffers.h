@@ -9,6 +9,7 @@ namespace game {
 class ShopOffers : public Collection {
 public:
     /// Takes the server's list, and marks what the player can pay from this balance. Without a list all stays.
+    /// What is no card, item or pet is left out.
     void fill(const Value& shopList, std::int32_t balance);
     /// What a purchase {item_id, num, shop_type} costs.
     std::int32_t priceOf(const Value& purchase) const;

@@ -94,7 +94,7 @@ void TowerShopWin::addPurse() {
     put(*this, _clTowerGold, width() - (_pageSize ? 140 : 160), _footerTop + 5);
     double right = _clTowerGold->x() - 5;
     if (!purse.icon.empty()) {
-        _imgTowerGold = putPicture(*this, purse.icon, "scene");
+        _imgTowerGold = putPicture(*this, purse.icon, purse.iconAtlas);
         _imgTowerGold->setPosition(right - _imgTowerGold->width(),
                                    _footerTop + centered(footerHeight, _imgTowerGold->height()));
         right = _imgTowerGold->x() - 5;

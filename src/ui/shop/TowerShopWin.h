@@ -33,8 +33,9 @@ protected:
     /// What is paid with here: a word and a picture before the amount that the player has.
     struct Purse {
         std::string caption;
-        /// Of the atlas "scene"; may be empty.
+        /// May be empty.
         std::string icon;
+        const char* iconAtlas = "scene";
         /// Then the amount shown, and how many the player can pay, are always up to date. Without it the feature says
         /// both, through `clTowerGold` and `buyWinState`.
         std::int32_t UserData::*currency = nullptr;

@@ -135,4 +135,20 @@ std::vector<std::string> wrapMarkup(const std::string& text, const Ref<TextForma
     return cutInto(rows, text);
 }
 
+void setTextWithin(Label& label, const std::string& text, int lines) {
+    const auto fits = [&](const std::string& shown) {
+        label.setText(shown);
+        label.validate();
+        return label.lineCount() <= lines;
+    };
+    if (fits(text))
+        return;
+    std::vector<std::size_t> ends;
+    for (std::size_t position = 0; position < text.size(); utf::next(text, position))
+        ends.push_back(position);
+    const auto cut = [&](std::size_t end) { return std::string(trim(std::string_view(text).substr(0, end))) + "…"; };
+    const auto tooLong = std::ranges::partition_point(ends, [&](std::size_t end) { return fits(cut(end)); });
+    fits(tooLong == ends.begin() ? "…" : cut(*std::prev(tooLong)));
+}
+
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/text/TextFormat.h"
+#include "engine/controls/Label.h"
 
 #include <string>
 #include <vector>
@@ -16,5 +16,8 @@ std::vector<std::string> splitAtMarks(const std::string& text);
 /// the first word fits there. Tags around a break are closed and opened again.
 std::vector<std::string> wrapMarkup(const std::string& text, const engine::Ref<engine::TextFormat>& format,
                                     double firstWidth, double width);
+
+/// Writes as much of a text into a label as it can show in so many lines, and "…" for the rest.
+void setTextWithin(engine::Label& label, const std::string& text, int lines);
 
 }

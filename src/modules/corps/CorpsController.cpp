@@ -1,0 +1,58 @@
+#include "modules/corps/CorpsController.h"
+
+#include "core/ResourceManager.h"
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+void CorpsController::initialize() {
+    constexpr std::pair<const char*, const char*> requests[] = {
+        {"openCorpsRankRequest", "open_corps_rank"},
+        {"applyFamilyRequest", "apply_family"},
+        {"cancelApplyRequest", "cancel_apply"},
+        {"createCorpsRequest", "create_corps"},
+        {"createCorpsBadgeRequest", "create_corps_badge"},
+        {"openUserFamilyRequest", "open_user_family"},
+        {"getOutFamilyRequest", "get_out_family"},
+        {"upFamilyPlaceRequest", "up_family_place"},
+        {"updateDescInnerRequest", "update_desc_inner"},
+        {"checkFamilyUserRequest", "check_family_user"},
+        {"changeLeaderRequest", "change_leader"},
+        {"forceOutFamilyRequest", "force_out_family"},
+        {"getApplyListRequest", "get_apply_list"},
+        {"agreeApplyRequest", "agree_apply"},
+        {"refuseApplyRequest", "refuse_apply"},
+        {"inviteUserRequest", "invite_user"},
+        {"openHuiListRequest", "open_hui_list"},
+        {"buildNewhuiRequest", "build_newhui"},
+        {"familyGetTechsRequest", "family_get_techs"},
+        {"familyDevoteTechRequest", "family_devote_tech"},
+        {"familyGetDaysRequest", "family_get_days"},
+        {"familyDayChooseRequest", "family_day_choose"},
+        {"openCorpShopRequest", "open_family_shop"},
+        {"buyShopItem", "buy_family_shop"},
+        {"familyDepotRequest", "family_depot"},
+        {"getGiveDataRequest", "get_give_data"},
+        {"giveItemPlayerRequest", "give_item_player"},
+    };
+    for (const auto& [event, service] : requests)
+        forward(event, service);
+
+    view()->addEventListener("openTechsRequest", this, [this] { view()->setTabIndex(CorpsView::TECHS); });
+
+    model()->addEventListener("openCorpsRankResult", this, [this](const Ref<CorpsRankReply>& reply) {
+        view()->corpsRankView->setData(reply);
+        view()->setTabBar(reply->can_create);
+    });
+    model()->addEventListener("createCorpsResult", view()->corpsRankView.get(), &CorpsRankView::onOpenCorpsUpdataDesc);
+    model()->addEventListener("createCorpsBadgeResult", this, &CorpsController::onFounded);
+    model()->addEventListener("getOutFamilyResult", this, [this] { view()->setTabIndex(CorpsView::RANK); });
+}
+
+void CorpsController::onFounded() {
+    view()->setTabBar(0);
+    view()->setTabIndex(CorpsView::USER);
+    CustomAlert::show(text("corps_gongxi"));
+}
+
+}

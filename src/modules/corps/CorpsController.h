@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/corps/CorpsModel.h"
+#include "modules/corps/CorpsView.h"
+
+namespace game {
+
+/// Passes on what the pages ask for, and leads the player into his guild and out of it.
+class CorpsController : public ControllerOf<CorpsView, CorpsModel> {
+protected:
+    void initialize() override;
+
+private:
+    void onFounded();
+};
+
+}

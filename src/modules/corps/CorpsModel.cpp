@@ -1,0 +1,177 @@
+#include "modules/corps/CorpsModel.h"
+
+#include "core/ResourceManager.h"
+#include "modules/friendShip/FriendShipRecords.h"
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+void CorpsModel::initialize() {
+    addListServices();
+    addMemberServices();
+    addSupplyServices();
+    // Whoever was expelled learns it this way.
+    addEventListener(REQUEST_FAILED, this, [this](const std::string& service) {
+        for (const char* membersOnly : {"open_user_family", "family_get_techs", "family_get_days", "open_family_shop"})
+            if (service == membersOnly)
+                dispatchEventWith("getOutFamilyResult");
+    });
+}
+
+// The list of guilds, and the way into one
+
+void CorpsModel::addListServices() {
+    using namespace CorpsCmd;
+    addService("open_corps_rank", OPEN_CORPS_RANK, &CorpsModel::onRank, {.refusal = Refusal::Logged});
+    addService("create_corps", CREATE_CORPS, &CorpsModel::onCreated, {.repeat = Repeat::Dropped});
+    addService("create_corps_badge", CREATE_CORPS_BADGE, "createCorpsBadgeResult", {.repeat = Repeat::Dropped});
+    addService("apply_family", APPLY_FAMILY, &CorpsModel::onApplied, {.repeat = Repeat::SameDropped});
+    addService("cancel_apply", CANCEL_APPLY, &CorpsModel::onWithdrawn, {.repeat = Repeat::SameDropped});
+}
+
+void CorpsModel::onRank(const Ref<CorpsRankReply>& reply) {
+    std::int32_t rank = 0;
+    for (const Ref<CorpsFamilyVO>& family : reply->listVO)
+        family->rank = ++rank;
+    dispatchEventWith("openCorpsRankResult", reply);
+}
+
+void CorpsModel::onCreated(const Ref<ActionResult>&, const Value& sent) {
+    dispatchEventWith("createCorpsResult", sent["family_name"]);
+}
+
+void CorpsModel::onApplied(const Ref<ActionResult>& reply, const Value& sent) {
+    showMessage(*reply);
+    dispatchEventWith("applyFamilyResult", sent["family_id"]);
+}
+
+void CorpsModel::onWithdrawn(const Ref<ActionResult>& reply, const Value& sent) {
+    showMessage(*reply);
+    dispatchEventWith("cancelApplyResult", sent["family_id"]);
+}
+
+// The player's own guild
+
+void CorpsModel::addMemberServices() {
+    using namespace CorpsCmd;
+    addService<CorpsUserReply>("open_user_family", OPEN_USER_FAMILY, "openUserFamilyResult",
+                               {.refusal = Refusal::Logged});
+    addService("get_out_family", GET_OUT_FAMILY, "getOutFamilyResult", {.repeat = Repeat::Dropped});
+    addService("up_family_place", UP_FAMILY_PLACE, &CorpsModel::onRaised, {.repeat = Repeat::Dropped});
+    addService("update_desc_inner", UPDATE_DESC_INNER, &CorpsModel::onNoticesChanged, {.repeat = Repeat::Dropped});
+    addService("check_family_user", CHECK_FAMILY_USER, &CorpsModel::onInspected);
+    addService("change_leader", CHANGE_LEADER, &CorpsModel::showMembers, {.repeat = Repeat::Dropped});
+    addService("force_out_family", FORCE_OUT_FAMILY, &CorpsModel::showMembers, {.repeat = Repeat::Dropped});
+    addService("get_apply_list", GET_APPLY_LIST, &CorpsModel::onApplicants);
+    addService("agree_apply", AGREE_APPLY, &CorpsModel::onAgreed, {.repeat = Repeat::SameDropped});
+    addService("refuse_apply", REFUSE_APPLY, &CorpsModel::onRefused, {.repeat = Repeat::SameDropped});
+    addService("invite_user", INVITE_USER, "inviteUserResult", {.repeat = Repeat::SameDropped});
+    addService<CorpsBadgeReply>("open_hui_list", OPEN_HUI_LIST, "openHuiListResult", {.refusal = Refusal::Logged});
+    addService("build_newhui", BUILD_NEWHUI, &CorpsModel::onForged, {.repeat = Repeat::Dropped});
+}
+
+void CorpsModel::onRaised(const Ref<ActionResult>& reply) {
+    showMessage(*reply);
+    showMembers();
+}
+
+void CorpsModel::onNoticesChanged(const Ref<ActionResult>&) {
+    dispatchEventWith("updateDescInnerResult");
+    showMembers();
+}
+
+void CorpsModel::onInspected(const Ref<RoleReply>& reply) {
+    if (!reply->userInfo)
+        return;
+    _userData = reply->userInfo;
+    _equipment.clear();
+    for (const Ref<RoleItemData>& item : reply->itemInfoArray) {
+        if (!item || item->is_on != 1)
+            continue;
+        EquipSlots::complete(*item);
+        if (const Ref<RoleItemData> slot = _equipment.find(item->equip_type))
+            slot->copy(*item);
+    }
+    dispatchEventWith("checkFamilyUserResult");
+}
+
+void CorpsModel::onApplicants(const Value& reply) {
+    if (!isAgreed(reply))
+        return;
+    auto applicants = toRecords<FriendShipFriendVO>(reply["listInfo"]);
+    for (std::size_t i = 0; i < applicants.size(); ++i) {
+        applicants[i]->nick_name = reply["listInfo"][i]["nickname"].toText();
+        applicants[i]->online_state = reply["listInfo"][i]["state"].toInt();
+    }
+    _applicants->setItems(applicants);
+    dispatchEventWith("getApplyListResult");
+}
+
+void CorpsModel::onAgreed(const Ref<ActionResult>& reply, const Value& sent) {
+    // Not words, but whether it was one applicant or all.
+    const bool isOne = reply->msg == "1";
+    if (!isOne && reply->msg != "10")
+        return;
+    dispatchEventWith("agreeApply", isOne ? 1 : _applicants->length());
+    removeApplicants(sent);
+}
+
+void CorpsModel::onRefused(const Ref<ActionResult>& reply, const Value& sent) {
+    showMessage(*reply);
+    removeApplicants(sent);
+}
+
+void CorpsModel::removeApplicants(const Value& sent) {
+    if (sent["is_batch"].toInt() == 1)
+        return _applicants->removeAll();
+    for (const Value& applicant : std::vector(_applicants->items()))
+        if (applicant.as<FriendShipFriendVO>()->user_id == sent["apply_id"].toInt())
+            _applicants->remove(applicant);
+}
+
+void CorpsModel::onForged(const Ref<ActionResult>&) {
+    request("open_hui_list");
+    showMembers();
+}
+
+// What members get from one another
+
+void CorpsModel::addSupplyServices() {
+    using namespace CorpsCmd;
+    addService<CorpsTechsReply>("family_get_techs", FAMILY_GET_TECHS, "familyGetTechsResult");
+    addService("family_devote_tech", FAMILY_DEVOTE_TECH, &CorpsModel::onDonated, {.repeat = Repeat::Dropped});
+    addService<CorpsDiscReply>("family_get_days", FAMILY_GET_DAYS, "familyGetDaysResult");
+    addService<CorpsDrawReply>("family_day_choose", FAMILY_DAY_CHOOSE, "familyDayChooseResult",
+                               {.repeat = Repeat::Dropped});
+    addService("open_family_shop", FAMILY_SHOP, &CorpsModel::onShop);
+    addService("buy_family_shop", FAMILY_BUY_SHOP, &CorpsModel::onBought, {.repeat = Repeat::Dropped});
+    addService<CorpsDepotReply>("family_depot", FAMILY_DEPOT, "familyDepotResult");
+    addService("give_item_player", GIVE_ITEM_PLAYER, &CorpsModel::onGiven, {.repeat = Repeat::Dropped});
+    addService<CorpsDepotLogReply>("get_give_data", GET_GIVE_DATA, "getGiveDataResult", {.refusal = Refusal::Logged});
+}
+
+void CorpsModel::onDonated(const Ref<ActionResult>&) {
+    CustomAlert::show(text("corps_juanxianchenggong"));
+    dispatchEventWith("familyDevoteTechResult");
+    request("family_get_techs");
+}
+
+void CorpsModel::onShop(const Ref<CorpsShopReply>& reply) {
+    _valor = reply->cur;
+    if (!reply->shopListVO.asArray())
+        return;
+    _shop->fill(reply->shopListVO, _valor);
+    dispatchEventWith("openCorpsShopResult");
+}
+
+void CorpsModel::onBought(const Ref<ActionResult>& reply) {
+    showMessage(*reply);
+    request("open_family_shop");
+}
+
+void CorpsModel::onGiven(const Ref<ActionResult>& reply) {
+    request("family_depot");
+    showMessage(*reply);
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "modules/corps/CorpsRecords.h"
+#include "ui/shop/TowerShopBuyWin.h"
+
+namespace game {
+
+/// Asks how many of a kind are moved. Event: "ConfirmOperate" with the number alone.
+class CorpsDepotGiveWin : public TowerShopBuyWin {
+public:
+    void setMost(std::int32_t most);
+
+protected:
+    void onTapOperate() override;
+};
+
+/// Tells who got what out of the depot.
+class CorpsDepotDescPopup : public Popup {
+public:
+    CorpsDepotDescPopup() : Popup(POPUP_TWO) {}
+    void setData(const Ref<CorpsDepotLogReply>& log);
+
+protected:
+    void initialize() override;
+
+private:
+    const Ref<List> _list = make<List>();
+};
+
+}

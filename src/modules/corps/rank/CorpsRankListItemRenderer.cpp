@@ -1,0 +1,98 @@
+#include "modules/corps/rank/CorpsRankListItemRenderer.h"
+
+#include "engine/text/Utf.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/text/TextCut.h"
+#include "ui/windows/Panel.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::uint32_t captionColor = 0xFF9900;
+constexpr double textLeft = 130;
+constexpr double declarationLeft = 250;
+constexpr Rectangle rankArea{765, 10, 122, 106};
+constexpr std::uint32_t rankColors[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
+
+/// Chinese characters are twice as wide as Latin ones.
+int writtenLength(const std::string& text) {
+    int length = 0;
+    for (std::size_t position = 0; position < text.size();)
+        length += utf::next(text, position) > 0xFF ? 2 : 1;
+    return length;
+}
+
+}
+
+void CorpsRankListItemRenderer::initialize() {
+    const auto ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
+    ground->setSize(width(), height());
+    put(*this, _badge, 10, 8)->setSize(110, 110);
+
+    _lblName = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), textLeft, 8);
+    const auto putValue = [this](const std::string& caption, double x, double y) {
+        const Ref<CustomLabel> label = putLabel(*this, {16, captionColor}, caption, x, y + 3);
+        label->validate();
+        return put(*this, make<CustomLabel>(CustomLabel::FONT20), x + label->width() + 4, y);
+    };
+    _lblLevel = putValue(text("corps_juntuanLv") + "：", 430, 10);
+    _lblMembers = putValue(text("corps_juntuanrenshu"), 590, 10);
+    _lblOwner = putValue(text("corps_juntuanzhang"), textLeft, 42);
+    putLabel(*this, {16, captionColor}, text("corps_juntuanxuanyan") + "：", textLeft, 76);
+    _lblDeclaration = put(*this, make<CustomLabel>(), declarationLeft, 74);
+    _lblDeclaration->setWordWrap(true);
+    _lblDeclaration->setWidth(500);
+    _lblState = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 590, 42);
+
+    const auto box = put(*this, make<Panel>(Panel::PANEL_THREE), rankArea.x, rankArea.y);
+    box->setSize(rankArea.width, rankArea.height);
+    _rankBox = box;
+    _lblRank = make<CustomLabel>();
+    box->addChild(_lblRank);
+
+    _imgSelected = putPicture(*this, "arenaRank/selected", "modulesUI3");
+    _imgSelected->setSize(width(), height());
+}
+
+void CorpsRankListItemRenderer::commitData() {
+    const auto family = data().as<CorpsFamilyVO>();
+    if (!family)
+        return;
+    _badge->setData(family->huid);
+    _lblName->setText(family->family_name);
+    shrinkToFit(*_lblName, _lblLevel->x() - textLeft - 110);
+    _lblLevel->setText(std::to_string(family->level));
+    _lblMembers->setText(family->members());
+    _lblOwner->setText(family->owner_name);
+    shrinkToFit(*_lblOwner, _lblState->x() - _lblOwner->x() - 10);
+    showDeclaration(family->outside_desc);
+    showRank(family->rank);
+    if (family->family_id == DataManager::userData->family_id)
+        _lblState->setText(text("corps_wodejuntuan"));
+    else
+        _lblState->setText(family->have_apply == 1 ? text("corps_yishenqing") : "");
+}
+
+void CorpsRankListItemRenderer::showDeclaration(const std::string& declaration) {
+    constexpr int longestLine = 35;
+    const bool isLong = writtenLength(declaration) > longestLine;
+    _lblDeclaration->setTextFormat(isLong ? 15 : 20, 0xFFFFFF, {.leading = isLong ? 3 : 0});
+    setTextWithin(*_lblDeclaration, declaration, isLong ? 2 : 1);
+}
+
+void CorpsRankListItemRenderer::showRank(std::int32_t rank) {
+    constexpr int lowestRank = 99;
+    _rankBox->setVisible(rank <= lowestRank);
+    const bool hasColor = rank >= 1 && rank <= static_cast<int>(std::size(rankColors));
+    _lblRank->setTextFormat(65, hasColor ? rankColors[rank - 1] : 0xFFFFFF, {.bold = true});
+    _lblRank->setText(std::to_string(rank));
+    fitIn(*_lblRank, {0, 0, rankArea.width, rankArea.height});
+}
+
+void CorpsRankListItemRenderer::commitSelection() {
+    _imgSelected->setVisible(isSelected());
+}
+
+}

@@ -1,0 +1,53 @@
+#include "modules/corps/shop/CorpsShopWin.h"
+
+#include "modules/corps/CorpsModel.h"
+#include "ui/shop/ShopItemRenderer.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* valorIcon = "ArmyGroup/badge";
+constexpr const char* valorAtlas = "modulesUI5";
+
+class CorpsShopItemRenderer : public ShopItemRenderer {
+protected:
+    void initialize() override {
+        ShopItemRenderer::initialize();
+        btnGoodsBuy()->setIcon(ResourceManager::instance().getTexture(valorIcon, valorAtlas));
+    }
+};
+
+}
+
+CorpsShopWin::CorpsShopWin() {
+    showAsPage(900, 540);
+    setPurse({.caption = text("corps_wodezhangong"), .icon = valorIcon, .iconAtlas = valorAtlas});
+}
+
+void CorpsShopWin::initialize() {
+    TowerShopWin::initialize();
+    _clbDesc->setText(text("corps_shopTip"));
+    const auto guild = static_cast<CorpsModel*>(model());
+    setOffers(guild->allShopItemCollection());
+    clTowerGold()->setOldData(guild->itemPrice());
+    guild->addEventListener("openCorpsShopResult", this, &CorpsShopWin::showValor);
+    // Whatever becomes of a purchase, the question how many is answered.
+    for (const char* end : {ServerModel::REQUEST_GRANTED, ServerModel::REQUEST_FAILED})
+        guild->addEventListener(end, this, [this](const std::string& service) {
+            if (service == "buy_family_shop")
+                comfirmRemove();
+        });
+}
+
+void CorpsShopWin::showValor() {
+    const std::int32_t valor = static_cast<CorpsModel*>(model())->itemPrice();
+    clTowerGold()->fadeLabel(valor, valor > clTowerGold()->oldData().toInt() ? 1 : 0);
+    buyWinState().setPrice(valor);
+}
+
+Ref<ListCell> CorpsShopWin::itemRendererFactory() {
+    return make<CorpsShopItemRenderer>();
+}
+
+}
