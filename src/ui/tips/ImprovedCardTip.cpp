@@ -1,4 +1,4 @@
-#include "modules/alchemy/cards/ImprovedCardTip.h"
+#include "ui/tips/ImprovedCardTip.h"
 
 #include "core/CustomPopUpManager.h"
 #include "core/ResourceManager.h"

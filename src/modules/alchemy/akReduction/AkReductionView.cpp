@@ -1,8 +1,8 @@
 #include "modules/alchemy/akReduction/AkReductionView.h"
 
 #include "data/PickLists.h"
-#include "modules/alchemy/cards/ImprovedCardTip.h"
 #include "ui/controls/Parts.h"
+#include "ui/tips/ImprovedCardTip.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "modules/alchemy/evolution/EvolutionWin.h"
 
-#include "modules/alchemy/cards/ImprovedCardTip.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Parts.h"
+#include "ui/tips/ImprovedCardTip.h"
 
 namespace game {
 
