@@ -12,6 +12,8 @@ namespace sandbox {
 namespace {
 
 constexpr shop::Currency valor = {"guild.valor", "valor"};
+/// The depot's word for pets.
+constexpr int petEntry = 4;
 constexpr int drawPrice = 20;
 constexpr int drawsPerDay = 20;
 
@@ -169,6 +171,10 @@ Value openShop(World& world, const Value&) {
 Value buy(World& world, const Value& request) {
     if (!guild::own(world))
         return guild::notAMember();
+    // The player has no place for pets yet.
+    constexpr int pet = 3;
+    if (request["shop_type"].toInt() == pet)
+        return refusal("It is asleep, and nobody dares to wake it. Come back later.");
     const std::vector<Value> goods = offers(world);
     const auto offer = std::ranges::find_if(goods, [&](const Value& one) {
         return one["item_id"] == request["item_id"] && one["shop_type"] == request["shop_type"];
@@ -189,8 +195,7 @@ Value openDepot(World& world, const Value&) {
 
 std::string nameOf(World& world, const Value& entry) {
     const int id = entry["item_id"].toInt();
-    constexpr int pet = 4;
-    if (entry["ftype"].toInt() != pet)
+    if (entry["ftype"].toInt() != petEntry)
         return world.row("item", id).attribute("item_name");
     for (const XmlElement& row : world.table("pet").children())
         if (row.leadingInt("pet_id") == id)
@@ -225,9 +230,12 @@ Value give(World& world, const Value& request) {
     const auto parcel = readParcel(world, request["reward_str"].toText());
     if (target == rows.asArray()->items.end() || parcel.empty())
         return refusal("That parcel does not add up.");
+    const bool isForPlayer = request["to_userid"] == world.state.get("player.id");
+    if (isForPlayer && std::ranges::any_of(parcel, [](const auto& place) { return place.first["ftype"] == petEntry; }))
+        return refusal("You have no basket for pets yet.");
     for (const auto& [entry, count] : parcel) {
         entry.asDictionary()->set("num", entry["num"].toInt() - count);
-        if (request["to_userid"] == world.state.get("player.id"))
+        if (isForPlayer)
             bag::add(world, entry["item_id"].toInt(), count);
         const std::string line = "<font color='#00C6FF'>" + (*target)["nickname"].toText() + "</font> got " +
                                  std::to_string(count) + " x <font color='#FFA800'>" + nameOf(world, entry) + "</font>";

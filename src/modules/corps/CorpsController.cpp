@@ -46,12 +46,25 @@ void CorpsController::initialize() {
     });
     model()->addEventListener("createCorpsResult", view()->corpsRankView.get(), &CorpsRankView::onOpenCorpsUpdataDesc);
     model()->addEventListener("createCorpsBadgeResult", this, &CorpsController::onFounded);
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](const Value& change) {
+        if (change["type"].text() == "family_id")
+            onGuildChanged();
+    });
     model()->addEventListener("getOutFamilyResult", this, [this] { view()->setTabIndex(CorpsView::RANK); });
 }
 
+void CorpsController::onGuildChanged() {
+    // Whoever waits at the list is let in at once, unless he is just founding a guild of his own.
+    const bool isAtList = view()->isOnStage() && view()->tabIndex() == CorpsView::RANK;
+    if (isAtList && !CustomPopUpManager::hasPopUps(view()))
+        model()->request("open_corps_rank");
+}
+
 void CorpsController::onFounded() {
-    view()->setTabBar(0);
-    view()->setTabIndex(CorpsView::USER);
+    if (view()->isOnStage()) {
+        view()->setTabBar(0);
+        view()->setTabIndex(CorpsView::USER);
+    }
     CustomAlert::show(text("corps_gongxi"));
 }
 

@@ -12,6 +12,7 @@ protected:
     void initialize() override;
 
 private:
+    void onGuildChanged();
     void onFounded();
 };
 

@@ -22,7 +22,8 @@ void CorpsModel::initialize() {
 
 void CorpsModel::addListServices() {
     using namespace CorpsCmd;
-    addService("open_corps_rank", OPEN_CORPS_RANK, &CorpsModel::onRank, {.refusal = Refusal::Logged});
+    addService("open_corps_rank", OPEN_CORPS_RANK, &CorpsModel::onRank,
+               {.refusal = Refusal::Logged, .repeat = Repeat::Dropped});
     addService("create_corps", CREATE_CORPS, &CorpsModel::onCreated, {.repeat = Repeat::Dropped});
     addService("create_corps_badge", CREATE_CORPS_BADGE, "createCorpsBadgeResult", {.repeat = Repeat::Dropped});
     addService("apply_family", APPLY_FAMILY, &CorpsModel::onApplied, {.repeat = Repeat::SameDropped});

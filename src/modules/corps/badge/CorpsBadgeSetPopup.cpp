@@ -51,6 +51,7 @@ void CorpsBadgeSetPopup::addParts() {
     constexpr double length = columns * tileSide + (columns - 1) * gap;
     const auto layout = make<TiledRowsLayout>();
     layout->setGap(gap);
+    _lstParts->setName("badgeParts");
     _lstParts->setLayout(layout);
     _lstParts->setCellFactory([] { return make<CorpsBadgeSetItemRenderer>(); });
     _lstParts->setSize(length, 2 * tileSide + gap);

@@ -53,6 +53,7 @@ void CorpsDepotWin::addDepot() {
     const auto layout = make<TiledRowsLayout>();
     layout->setGap(gap);
     layout->setPaging(Paging::Horizontal);
+    _lstCells->setName("depotCells");
     _lstCells->setLayout(layout);
     _lstCells->setSnapToPages(true);
     _lstCells->setScrollBarDisplay(ScrollBarDisplay::None);
@@ -84,6 +85,7 @@ void CorpsDepotWin::addParcel() {
     _lblHint = putLabel(*_give, {20, 0x00FF00}, {}, _lstCells->x(), 46);
 
     const auto layout = make<HorizontalLayout>(gap);
+    _lstParcel->setName("parcel");
     _lstParcel->setLayout(layout);
     _lstParcel->setSelectable(false);
     _lstParcel->setHorizontalScrollPolicy(ScrollPolicy::Off);

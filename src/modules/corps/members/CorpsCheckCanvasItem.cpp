@@ -1,6 +1,7 @@
 #include "modules/corps/members/CorpsCheckCanvasItem.h"
 
 #include "core/ModuleManager.h"
+#include "core/Translators.h"
 #include "modules/friendShip/FriendShipModule.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Parts.h"
@@ -49,7 +50,8 @@ void CorpsCheckCanvasItem::send(const char* event) {
 }
 
 void CorpsCheckCanvasItem::ask(const char* question, const char* event) {
-    CustomAlert::ask(*this, text(question, _member->nickname), {this, [this, event] { send(event); }});
+    CustomAlert::ask(*this, text(question, HtmlTranslator::escape(_member->nickname)),
+                     {this, [this, event] { send(event); }});
 }
 
 void CorpsCheckCanvasItem::befriend() {

@@ -52,7 +52,10 @@ void CorpsRankListItemRenderer::initialize() {
     _lblRank = make<CustomLabel>();
     box->addChild(_lblRank);
 
-    _imgSelected = putPicture(*this, "arenaRank/selected", "modulesUI3");
+    // The frame of a card, whose rim keeps its width along the whole row.
+    const Ref<Texture> frame = ResourceManager::instance().getTexture("arenaRank/selected", "modulesUI3");
+    _imgSelected = put(*this, make<SlicedImage>(SlicedTexture::grid(frame, {20, 20, 64, 102})), 0, 0);
+    _imgSelected->setTouchable(false);
     _imgSelected->setSize(width(), height());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/display/SlicedImage.h"
 #include "modules/corps/CorpsRecords.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/guild/CorpsBadgeItem.h"
@@ -30,7 +31,7 @@ private:
     Ref<CustomLabel> _lblState;
     Ref<Control> _rankBox;
     Ref<CustomLabel> _lblRank;
-    Ref<Image> _imgSelected;
+    Ref<SlicedImage> _imgSelected;
 };
 
 }

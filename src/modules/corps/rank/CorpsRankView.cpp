@@ -76,6 +76,8 @@ void CorpsRankView::showPage() {
     _lblPage->setText(_data ? std::to_string(_page) + " / " + std::to_string(pageCount()) : "00/00");
     _btnPrevious->setEnabled(_page > 1);
     _btnNext->setEnabled(_page < pageCount());
+    for (const Ref<CustomButton>& button : {_btnPrevious, _btnNext})
+        button->setAlpha(button->isEnabled() ? 1 : 0.4);
     showSelected();
 }
 

@@ -11,7 +11,7 @@ namespace game {
 /// Events: "onClickDonate" with the tech's id; "onClickCheck" when the player wants to see what the next level unlocks.
 class CorpsTechsItem : public Panel {
 public:
-    CorpsTechsItem() : Panel(PANEL_TWO) {}
+    CorpsTechsItem() : Panel(PANEL_TWO) { setSize(440, 372); }
 
     void setData(const Ref<CorpsTechVO>& data);
     /// What the next level adds to the shop or the emblem.

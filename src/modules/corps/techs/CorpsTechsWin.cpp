@@ -17,7 +17,7 @@ constexpr double techsWidth = 452;
 void CorpsTechsWin::initialize() {
     addFamilyCard();
     addTechs();
-    put(*this, _item, techsWidth + 8, lowerTop)->setSize(width() - techsWidth - 8, height() - lowerTop);
+    put(*this, _item, techsWidth + 8, lowerTop);
     _item->addEventListener("onClickDonate", this, [this](std::int32_t tech) {
         _donatePopup->setData(_data->spend_list, tech);
         openPopUp(_donatePopup);
@@ -51,6 +51,7 @@ void CorpsTechsWin::addTechs() {
     const auto layout = make<TiledRowsLayout>();
     layout->setHorizontalGap(26);
     layout->setVerticalGap(30);
+    _lstTechs->setName("techs");
     _lstTechs->setLayout(layout);
     _lstTechs->setCellFactory([] { return make<CorpsTechsItemRenderer>(); });
     _lstTechs->addEventListener("change", this, &CorpsTechsWin::showTech);
