@@ -18,11 +18,21 @@ void BaseListItemRenderer::setGesture(Gesture gesture) {
 
 void BaseListItemRenderer::setData(Value data) {
     // A gesture meant the item on which it began; the list may show another one in this cell before it is complete.
-    if (_timer && data != this->data()) {
-        _timer->stop();
-        _hasTappedOnce = false;
-    }
+    if (data != this->data())
+        forgetGesture();
     ListCell::setData(std::move(data));
+}
+
+void BaseListItemRenderer::forgetGesture() {
+    if (_timer)
+        _timer->stop();
+    _hasTappedOnce = false;
+}
+
+void BaseListItemRenderer::onRemovedFromStage() {
+    // A tap that waits for a second one would otherwise choose in a list that has been closed.
+    forgetGesture();
+    ListCell::onRemovedFromStage();
 }
 
 void BaseListItemRenderer::forgetTouch() {
@@ -86,8 +96,7 @@ void BaseListItemRenderer::endHold() {
 }
 
 void BaseListItemRenderer::dispose() {
-    if (_timer)
-        _timer->stop();
+    forgetGesture();
     if (Stage* stage = _watchedStage.get())
         stage->removeEventListener(TouchEvent::type, this, &BaseListItemRenderer::onStageTouch);
     setData({});

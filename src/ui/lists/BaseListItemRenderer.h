@@ -36,8 +36,10 @@ public:
 protected:
     void onTouch(const Touch& touch) override;
     void onTap() override;
+    void onRemovedFromStage() override;
 
 private:
+    void forgetGesture();
     void onGestureTimer();
     void onStageTouch(TouchEvent& event);
     void endHold();

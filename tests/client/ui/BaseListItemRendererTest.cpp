@@ -92,6 +92,18 @@ TEST_F(BaseListItemRendererTest, AListTellsATapOnceItIsNoDoubleTap) {
     EXPECT_EQ(std::ranges::count(sent, "sword"), 2);
 }
 
+TEST_F(BaseListItemRendererTest, ATapEndsWithTheScreenOnWhichItBegan) {
+    const Ref<BaseListItemRenderer> cell = show(Gesture::DoubleTap);
+    player.tapAt(250, 220);
+    cell->removeFromParent();
+    player.wait(0.5);
+    EXPECT_TRUE(sent.empty());
+    application->stage().addChild(cell);
+    player.tapAt(250, 220);
+    player.wait(0.5);
+    EXPECT_EQ(sent, std::vector<std::string>{"change"}) << "it is the first of two again";
+}
+
 TEST_F(BaseListItemRendererTest, AGestureEndsWithTheItemOnWhichItBegan) {
     const Ref<BaseListItemRenderer> tapped = show(Gesture::DoubleTap);
     player.tapAt(250, 220);
