@@ -69,8 +69,10 @@ void CardSchoolModel::onPutIn(const Value& reply) {
         return;
     // The reason for a refusal is shown together with what the player can do about it.
     const Ref<ActionResult> head = ActionResult::headOf(reply);
-    if (head->result == 0)
+    if (head->result == 0) {
+        fail("PUT_CARD_IN");
         return dispatchEventWith("putCardInResult", head->msg);
+    }
     showMessage(*head);
     dispatchEventWith("putCardInSuccessResult");
 }
@@ -97,14 +99,18 @@ void CardSchoolModel::onGiftsCollected(const Value& reply) {
 }
 
 void CardSchoolModel::onDeckNamed(const Value& reply) {
-    showMessage(*ActionResult::headOf(reply));
+    const Ref<ActionResult> head = ActionResult::headOf(reply);
+    showMessage(*head);
+    if (head->result == 0)
+        fail("BUILD_SET_AND_PUT");
 }
 
 void CardSchoolModel::onDeckFormed(const Value& reply) {
     const Ref<ActionResult> head = ActionResult::headOf(reply);
     showMessage(*head);
-    if (head->result != 0)
-        dispatchEventWith("newCardSetUpResult");
+    if (head->result == 0)
+        return fail("NEW_CARD_SET_UP");
+    dispatchEventWith("newCardSetUpResult");
 }
 
 }

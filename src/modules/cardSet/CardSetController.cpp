@@ -16,18 +16,12 @@ constexpr int warningLevel = 5;
 }
 
 void CardSetController::initialize() {
+    BaseCardSetController::initialize();
     view()->addEventListener("addedToStage", this, &CardSetController::onShown);
     view()->addEventListener("removedFromStage", this, &CardSetController::onGone);
-    view()->addEventListener("AddCard", model(), &CardSetModel::addCardToKit);
-    view()->addEventListener("RemoveCard", model(), &CardSetModel::removeCardFromKit);
-    view()->addEventListener("OperateCard", this,
-                             [this](Event&, const Value& step) { model()->operateCard(step["operateType"].text()); });
     forward("OpenKitList", "openKitList");
-    forward("SaveCard", "addCard");
     forward("CreateKit", "createNewKit");
     forward("DeleteKit", "deleteKit");
-    forward("ChangeKit", "changeKit");
-    forward("AutoChooseCard", "autoChooseCard");
     model()->request("openCard");
     model()->request("openKitList");
 }

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "core/Controller.h"
-#include "modules/cardSet/CardSetModel.h"
-#include "modules/cardSet/CardSetView.h"
+#include "modules/cardSet/BaseCardSetController.h"
 
 namespace game {
 
-/// Asks for the current deck each time the editor is shown, and warns of a short one when it goes.
-class CardSetController : public ControllerOf<CardSetView, CardSetModel> {
+/// The editor of the player's own decks. Asks for the current deck each time the editor is shown, and warns of a short
+/// one when it goes.
+class CardSetController : public BaseCardSetController {
 protected:
     void initialize() override;
 

@@ -4,6 +4,7 @@
 #include "core/ResourceManager.h"
 #include "data/CardItems.h"
 #include "data/DataManager.h"
+#include "platform/PlatformManager.h"
 #include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
@@ -38,13 +39,18 @@ Ref<CardItemData> cardIn(const Collection& cards, int id) {
     return nullptr;
 }
 
+/// As both would be saved.
+bool isSameKit(const Value& one, const Value& other) {
+    return one["str"].text() == other["str"].text();
+}
+
 }
 
 void CardSetModel::initialize() {
     addService("openCard", CardSetCmd::OPEN_CARD, &CardSetModel::onCurrentKit, {.refusal = Refusal::Logged});
     addService("openKitList", CardSetCmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
     addService("createNewKit", CardSetCmd::CREATE_NEW_KIT, &CardSetModel::onKitCreated, {.repeat = Repeat::Dropped});
-    addService("addCard", CardSetCmd::ADD_CARD_TO_KIT, &CardSetModel::onSaved);
+    addService("addCard", CardSetCmd::ADD_CARD_TO_KIT, &CardSetModel::onSaved, {.repeat = Repeat::SameDropped});
     addService("changeKit", CardSetCmd::CHANGE_KIT, &CardSetModel::onKitChanged);
     addService("deleteKit", CardSetCmd::DELETE_KIT, &CardSetModel::onKitDeleted);
     addService("autoChooseCard", CardSetCmd::AUTO_CHOOSE_CARD, &CardSetModel::onKitFilled,
@@ -54,23 +60,18 @@ void CardSetModel::initialize() {
         _allCard[card->id] = card;
     if (Model* const cards = ModuleManager::getModelByName("main"))
         cards->addEventListener("UpdateCard", this, &CardSetModel::onCardUpdated);
+    addEventListener(REQUEST_FAILED, this, &CardSetModel::onFailed);
+    PlatformManager::line().addEventListener("Entered", this, &CardSetModel::saveAgain);
 }
 
 void CardSetModel::request(const std::string& name, Value data) {
     if (name == "openCard" || name == "createNewKit" || name == "changeKit")
         save();
-    if (name == "openCard") {
+    if (name == "openCard")
         updateLimits();
-        if (std::exchange(_isKitForeign, false))
-            replaceKits({});
-    }
+    else if (name == "addCard")
+        _openSaves[data["kid"].toInt()] = {data};
     ServerModel::request(name, std::move(data));
-}
-
-void CardSetModel::replaceKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
-    _selectedKit = nullptr;
-    setKits(kits);
-    loadKit(nullptr);
 }
 
 void CardSetModel::updateLimits() {
@@ -86,13 +87,13 @@ void CardSetModel::onCurrentKit(const Ref<CardSetKitReply>& reply) {
         ModuleManager::getModuleByName("main")->dispatchEventWith("UpdateCardInfo", cards);
     if (_isPickListOld)
         updatePickList();
-    if (reply->currentKitInfoVO && !_isKitForeign)
-        loadKit(reply->currentKitInfoVO);
+    if (reply->currentKitInfoVO)
+        receiveKit(reply->currentKitInfoVO);
     dispatchEventWith("InitData");
 }
 
 void CardSetModel::onKitList(const Value& reply) {
-    if (!isAgreed(reply, Success::One, Refusal::Logged) || _isKitForeign)
+    if (!isAgreed(reply, Success::One, Refusal::Logged))
         return;
     setKits(toRecords<CardSetKitInfoData>(reply["kitInfoVoArray"]));
     dispatchEventWith("UpdateKitList");
@@ -106,20 +107,38 @@ void CardSetModel::setKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
 }
 
 void CardSetModel::onKitCreated(const Ref<CardSetKitReply>& reply) {
-    if (_isKitForeign)
-        return;
     if (reply->currentKitInfoVO)
-        setCurrentKit(reply->currentKitInfoVO);
+        receiveKit(reply->currentKitInfoVO);
     request("openKitList");
     dispatchEventWith("CreateKitSucc");
 }
 
 void CardSetModel::onSaved(const Value& reply, const Value& sent) {
+    if (reply.isNull())
+        return;
     // A save that was refused in words is not repeated. What was edited since it was sent is still to be saved.
-    if (!reply.isNull() && _currentKit && sent["kid"].toInt() == _currentKit->kid &&
-        sent["str"].text() == kitCardString())
+    const int kid = sent["kid"].toInt();
+    if (const auto open = _openSaves.find(kid); open != _openSaves.end() && isSameKit(open->second.kit, sent))
+        _openSaves.erase(open);
+    if (_currentKit && kid == _currentKit->kid && sent["str"].text() == kitCardString())
         _isNeedSave = false;
     isAgreed(reply);
+}
+
+void CardSetModel::onFailed(RequestEnd& request) {
+    const auto open = _openSaves.find(request.sent["kid"].toInt());
+    if (request.service != "addCard" || open == _openSaves.end() || !isSameKit(open->second.kit, request.sent))
+        return;
+    if (SocketConnection::instance().isConnected() && !std::exchange(open->second.isRepeated, true))
+        ServerModel::request("addCard", request.sent);
+}
+
+void CardSetModel::saveAgain() {
+    save();
+    for (auto& [kid, open] : _openSaves) {
+        open.isRepeated = false;
+        ServerModel::request("addCard", open.kit);
+    }
 }
 
 void CardSetModel::onKitChanged(const Ref<CardSetKitReply>& reply) {
@@ -131,14 +150,13 @@ void CardSetModel::onKitChanged(const Ref<CardSetKitReply>& reply) {
         if (row->tid != kit->kid)
             continue;
         _selectedKit = row;
-        return loadKit(kit);
+        return receiveKit(kit);
     }
     // It was wanted by an editor that has made room for another one.
 }
 
-void CardSetModel::onKitDeleted(const Ref<CardSetKitReply>& reply) {
-    if (_isKitForeign)
-        return;
+void CardSetModel::onKitDeleted(const Ref<CardSetKitReply>& reply, const Value& sent) {
+    _openSaves.erase(sent["kid"].toInt());
     const Ref<CardSetKitData>& kit = reply->currentKitInfoVO;
     if (kit && (!_currentKit || kit->kid != _currentKit->kid))
         loadKit(kit);
@@ -149,8 +167,16 @@ void CardSetModel::onKitFilled(const Ref<CardSetKitReply>& reply) {
     const Ref<CardSetKitData>& kit = reply->currentKitInfoVO;
     if (!kit || !_currentKit || kit->kid != _currentKit->kid)
         return;
+    _openSaves.erase(kit->kid);
     loadKit(kit);
     CustomAlert::show(text("cardSet_alert6"));
+}
+
+void CardSetModel::receiveKit(const Ref<CardSetKitData>& kit) {
+    if (_isNeedSave && kit->kid == _currentKit->kid)
+        return;
+    save();
+    loadKit(kit);
 }
 
 void CardSetModel::loadKit(const Ref<CardSetKitData>& kit) {
@@ -295,26 +321,28 @@ void CardSetModel::seeCard(const Ref<CardItemData>& card) {
 void CardSetModel::seeAllCards() {
     const bool hasNewCard = std::exchange(DataManager::ownedCards.isHasNewCard, false);
     request("setStatus", Value::dictionary({{"cid", hasNewCard ? 1 : 0}}));
+    for (const Ref<CardItemData>& card : DataManager::ownedCards.getAllCard(false))
+        card->status = 0;
     for (const auto& [id, card] : _allCard)
         seeCard(card);
 }
 
-void CardSetModel::editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
+void CardSetModel::editKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
     save();
-    _isKitForeign = true;
-    replaceKits(kits);
+    updateLimits();
+    // What is new to the player is decided in the editor of his own decks.
+    for (const Ref<CardItemData>& card : DataManager::ownedCards.getAllCard(false))
+        onCardUpdated(card);
+    _selectedKit = nullptr;
+    setKits(kits);
+    loadKit(nullptr);
 }
 
 void CardSetModel::editCorpsKits(const std::vector<Ref<CardSetKitInfoData>>& kits,
                                  const std::vector<Ref<CardItemData>>& cards, int size) {
-    editForeignKits(kits);
+    editKits(kits);
     _upperLimitNum = _lowerLimitNum = size;
     _corpsKitCollection = make<Collection>(cards);
-    updateEnabled();
-}
-
-void CardSetModel::leaveCorpsKits() {
-    _corpsKitCollection = nullptr;
     updateEnabled();
 }
 
@@ -330,6 +358,13 @@ bool CardSetModel::checkKitName(const std::string& name) const {
 void CardSetModel::save() {
     if (_isNeedSave)
         request("addCard", kitToSave());
+}
+
+void CardSetModel::reload() {
+    if (_currentKit)
+        _openSaves.erase(_currentKit->kid);
+    loadKit(nullptr);
+    request("openCard");
 }
 
 Value CardSetModel::kitToSave() const {

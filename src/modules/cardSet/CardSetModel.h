@@ -10,8 +10,12 @@
 
 namespace game {
 
-/// The player's decks, and the rules by which one is edited. A deck is called a kit, as the server does. Edits stay
-/// here until they are saved, at the latest before another kit is loaded.
+/// Decks, and the rules by which one is edited. A deck is called a kit, as the server does. Edits stay here until they
+/// are saved, at the latest before another kit is loaded; a save that finds no answer is sent again, and once more when
+/// a lost line is back.
+///
+/// The module "CardSet" keeps the player's own. An editor of other decks, such as the one that defends his place on the
+/// ladder, has a model of its own and names them by `editKits`.
 ///
 /// Services: "openCard" loads the kit that fights, "openKitList"; "createNewKit" with {name}; "changeKit", "deleteKit"
 /// and "autoChooseCard" with {kid}; "addCard" saves {kid, str, battle_num}; "setStatus" with {cid: 1} when the player
@@ -43,8 +47,11 @@ public:
     void addCardToKit(const Ref<CardItemData>& card);
     void removeCardFromKit(const Ref<CardItemData>& card);
     bool isNeedSave() const { return _isNeedSave; }
-    /// Sends the edits, if there are any. Whoever has the server change the current kit calls this first.
+    /// Sends the edits, if there are any.
     void save();
+    /// The server has changed the current kit by itself: nothing is known of it until "openCard" has succeeded. Whoever
+    /// asks for such a change saves first.
+    void reload();
     /// What "addCard" takes.
     Value kitToSave() const;
     /// The cards as the server reads them, by the ids of the owned rows: "305,2|311,1".
@@ -67,14 +74,13 @@ public:
     /// The same for all cards, of which the server is told.
     void seeAllCards();
 
-    /// For the editors of other features, which work on kits of their own: the list shows these, if they are known
-    /// already, and nothing can be edited until "changeKit" has loaded one. The player's kits are back with "openCard".
-    void editForeignKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
+    /// For editors of other decks than the player's own: the list shows these, none while they are not known yet, and
+    /// nothing can be edited until "changeKit" has loaded one.
+    void editKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
     /// The same for the guild's war decks. The rules count all of them together, which hold these cards: `num` copies
-    /// each. This lasts until `leaveCorpsKits`.
+    /// each.
     void editCorpsKits(const std::vector<Ref<CardSetKitInfoData>>& kits, const std::vector<Ref<CardItemData>>& cards,
                        int size);
-    void leaveCorpsKits();
 
     /// Goes one edit "backward" or "forward". No control leads here yet.
     void operateCard(const std::string& direction);
@@ -86,14 +92,18 @@ private:
     void onKitCreated(const Ref<struct CardSetKitReply>& reply);
     void onSaved(const Value& reply, const Value& sent);
     void onKitChanged(const Ref<struct CardSetKitReply>& reply);
-    void onKitDeleted(const Ref<struct CardSetKitReply>& reply);
+    void onKitDeleted(const Ref<struct CardSetKitReply>& reply, const Value& sent);
     void onKitFilled(const Ref<struct CardSetKitReply>& reply);
     void onCardUpdated(const Ref<CardItemData>& card);
 
+    void onFailed(RequestEnd& request);
+    /// The line is back.
+    void saveAgain();
+
     void updateLimits();
     void setKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
-    /// From now on other kits are edited, none of which is loaded yet.
-    void replaceKits(const std::vector<Ref<CardSetKitInfoData>>& kits);
+    /// The server tells the current kit. Edits that were made while the player waited for it are kept.
+    void receiveKit(const Ref<CardSetKitData>& kit);
     /// Without a kit nothing can be edited.
     void setCurrentKit(const Ref<CardSetKitData>& kit);
     /// The same, and tells the editors.
@@ -115,9 +125,13 @@ private:
     int _upperLimitNum = 8;
     int _lowerLimitNum = 8;
     bool _isNeedSave = false;
-    /// Another feature's kits are edited. Answers about the player's own are overdue.
-    bool _isKitForeign = false;
-    /// The cards of all war decks together while they are edited.
+    struct OpenSave {
+        Value kit;
+        bool isRepeated = false;
+    };
+    /// The latest save of each kit that the server has not answered.
+    std::map<int, OpenSave> _openSaves;
+    /// The cards of all war decks together, where those are edited.
     Ref<Collection> _corpsKitCollection;
     std::vector<CardOperateRecordData> _allBackOperateRecordCard;
     std::vector<CardOperateRecordData> _allForOperateRecordCard;

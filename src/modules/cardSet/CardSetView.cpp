@@ -1,7 +1,6 @@
 #include "modules/cardSet/CardSetView.h"
 
 #include "core/CustomPopUpManager.h"
-#include "core/ModuleManager.h"
 #include "data/DataManager.h"
 #include "engine/lists/DragDropManager.h"
 #include "modules/cardSet/parts/KitCardItemRenderers.h"
@@ -23,11 +22,6 @@ constexpr double detailTop = 120;
 constexpr const char* white = "#ffffff";
 constexpr const char* darkRed = "#AD0000";
 
-}
-
-void CardSetView::tell(const char* event, const Value& data) {
-    if (View* const window = ModuleManager::getViewByName("CardSet"))
-        window->dispatchEventWith(event, data);
 }
 
 void CardSetView::initialize() {
@@ -84,7 +78,7 @@ void CardSetView::createLists() {
 void CardSetView::onDragDropKit(const Ref<CardItemData>& card) {
     if (!model()->currentKit())
         return;
-    tell("AddCard", card);
+    dispatchEventWith("AddCard", card);
     model()->seeCard(card);
 }
 
@@ -125,7 +119,7 @@ void CardSetView::onOpenKitList() {
         return _kitListCanvas->removeFromParent();
     CustomPopUpManager::addPopUp(_kitListCanvas, this);
     onSaveCard();
-    tell("OpenKitList");
+    dispatchEventWith("OpenKitList");
 }
 
 void CardSetView::onCreateKit() {
@@ -134,7 +128,7 @@ void CardSetView::onCreateKit() {
 }
 
 void CardSetView::onNameGiven(const std::string& name) {
-    tell("CreateKit", Value::dictionary({{"name", name}}));
+    dispatchEventWith("CreateKit", Value::dictionary({{"name", name}}));
     _createKitCanvas->removeFromParent();
 }
 
@@ -145,7 +139,7 @@ void CardSetView::onKitCreated() {
 
 void CardSetView::onDeleteKit(const Ref<CardSetKitInfoData>& kit) {
     if (model()->allKitCollection()->length() > 1)
-        tell("DeleteKit", Value::dictionary({{"kid", kit->tid}}));
+        dispatchEventWith("DeleteKit", Value::dictionary({{"kid", kit->tid}}));
     else
         CustomAlert::show(text("cardSet_alert1"));
 }
@@ -153,12 +147,12 @@ void CardSetView::onDeleteKit(const Ref<CardSetKitInfoData>& kit) {
 void CardSetView::onChangeKit(const Ref<CardSetKitInfoData>& kit) {
     _kitListCanvas->removeFromParent();
     if (kit && !model()->isInUse(*kit))
-        tell("ChangeKit", Value::dictionary({{"kid", kit->tid}}));
+        dispatchEventWith("ChangeKit", Value::dictionary({{"kid", kit->tid}}));
 }
 
 void CardSetView::onSaveCard() {
     if (model()->isNeedSave())
-        tell("SaveCard", model()->kitToSave());
+        dispatchEventWith("SaveCard", model()->kitToSave());
 }
 
 void CardSetView::onAutoChoose() {
@@ -170,7 +164,7 @@ void CardSetView::onAutoChoose() {
 void CardSetView::autoChooseCard() {
     const Ref<CardSetKitData>& kit = model()->currentKit();
     if (kit)
-        tell("AutoChooseCard", Value::dictionary({{"kid", kit->kid}}));
+        dispatchEventWith("AutoChooseCard", Value::dictionary({{"kid", kit->kid}}));
 }
 
 void CardSetView::updateHeader(Count count) {
@@ -201,9 +195,11 @@ void CardSetView::warnOfShortKit() {
         _lblCurrNum->blinkLabel(model()->kitCardNum(), 1, darkRed);
 }
 
-void CardSetView::onClose() {
-    Window::onClose();
-    onSaveCard();
+void CardSetView::onRemovedFromStage() {
+    // There is none when the whole module goes.
+    if (model())
+        onSaveCard();
+    Window::onRemovedFromStage();
 }
 
 }

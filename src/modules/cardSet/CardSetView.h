@@ -16,9 +16,8 @@ namespace game {
 /// Events: "AddCard" and "RemoveCard" with the card; "SaveCard", "OpenKitList", "CreateKit", "DeleteKit", "ChangeKit"
 /// and "AutoChooseCard" with what the model's service takes.
 ///
-/// Other features derive editors for decks of their own. Such a window is made outside the registry, gets the deck
-/// model by `settle`, and takes itself off the screen. All editors raise their events on the deck module's own window,
-/// where its controller hears them; only "Close" is each window's own.
+/// Other features derive editors for other decks. Such a window is made outside the registry and takes itself off the
+/// screen; its feature joins it to a `CardSetModel` of its own by a `BaseCardSetController`.
 class CardSetView : public Window {
 public:
     /// The title is the name of its picture.
@@ -34,15 +33,14 @@ public:
 
 protected:
     CardSetModel* model() const { return static_cast<CardSetModel*>(Window::model()); }
-    /// Raises an event on the deck module's window.
-    static void tell(const char* event, const Value& data = {});
 
     void initialize() override;
-    void onClose() override;
+    /// Saves the deck, however the editor is closed.
+    void onRemovedFromStage() override;
     /// Builds the row above the cards.
     virtual void createCanvas();
     virtual void onDragDropKit(const Ref<CardItemData>& card);
-    virtual void onDragDropPick(const Ref<CardItemData>& card) { tell("RemoveCard", card); }
+    virtual void onDragDropPick(const Ref<CardItemData>& card) { dispatchEventWith("RemoveCard", card); }
     /// The player has chosen a deck in the list, or none.
     virtual void onChangeKit(const Ref<CardSetKitInfoData>& kit);
     virtual void onSaveCard();

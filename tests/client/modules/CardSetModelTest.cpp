@@ -108,15 +108,52 @@ TEST_F(CardSetModelTest, SavesBeforeAnotherDeckIsLoaded) {
     EXPECT_FALSE(model->isNeedSave());
 
     add(1);
-    sandbox.misbehave("4-4", sandbox::Fault::Status);
-    model->save();
-    player.wait(0.2);
-    EXPECT_TRUE(model->isNeedSave());
     sandbox.misbehave("4-4", sandbox::Fault::Refuse);
     ask("openCard");
     // The player has read why; the same is not tried again.
     EXPECT_FALSE(model->isNeedSave());
     EXPECT_EQ(model->kitCardString(), "901,2");
+}
+
+TEST_F(CardSetModelTest, ASaveWithoutAnAnswerIsSentOnceMoreAndAgainWhenTheLineIsBack) {
+    add(1);
+    sandbox.misbehave("4-4", sandbox::Fault::Silent);
+    model->save();
+    player.wait(21);
+    EXPECT_EQ(asked("4-4"), 2u);
+    EXPECT_FALSE(model->isNeedSave());
+
+    // The edits of one deck are on their way, those of another not even that.
+    add(1);
+    sandbox.misbehave("4-4", sandbox::Fault::Silent);
+    changeKit(2);
+    remove(1);
+    sandbox.forgetReceived();
+    SocketConnection::instance().disconnect(true);
+    PlatformManager::line().open("127.0.0.1", sandbox.port());
+    ASSERT_TRUE(waitUntil([this] { return asked("4-4") == 2; }));
+    player.wait(0.2);
+    EXPECT_FALSE(model->isNeedSave());
+    EXPECT_EQ(sandbox.received("4-4")[0]["str"].text(), "901,1");
+    EXPECT_EQ(sandbox.received("4-4")[1]["str"].text(), "931,1|901,2");
+}
+
+TEST_F(CardSetModelTest, LateDecksLeaveEditsAlone) {
+    sandbox.misbehave("4-1", sandbox::Fault::Late);
+    ask("openCard");
+    add(1);
+    sandbox.release();
+    player.wait(0.2);
+    EXPECT_EQ(model->kitCardString(), "931,1|901,1") << "it is the same deck";
+
+    sandbox.misbehave("4-5", sandbox::Fault::Late);
+    changeKit(2);
+    add(1);
+    sandbox.release();
+    player.wait(0.2);
+    EXPECT_EQ(model->currentKit()->kid, 2);
+    EXPECT_EQ(last("4-4")["kid"].toInt(), 1);
+    EXPECT_EQ(last("4-4")["str"].text(), "931,1|901,2") << "another deck: the edits are saved first";
 }
 
 TEST_F(CardSetModelTest, KeepsACardThatIsInTheDeckButNoLongerOwned) {
@@ -141,7 +178,7 @@ TEST_F(CardSetModelTest, FiltersTheOwnedCards) {
         EXPECT_EQ(picked(filter), cards);
 }
 
-TEST_F(CardSetModelTest, ForeignDecksAreNotTakenForThePlayersOwn) {
+TEST_F(CardSetModelTest, WarDecksShareTheOwnedCards) {
     const auto row = [](int tid, int isOn) {
         return toRecord<CardSetKitInfoData>(Value::dictionary({{"tid", tid}, {"is_on", isOn}}));
     };
@@ -155,44 +192,19 @@ TEST_F(CardSetModelTest, ForeignDecksAreNotTakenForThePlayersOwn) {
     add(1);
     EXPECT_EQ(disabled(), "31 ");
     remove(1);
-    model->leaveCorpsKits();
-
-    sandbox.misbehave("4-1", sandbox::Fault::Refuse);
-    ask("openCard");
-    EXPECT_FALSE(model->currentKit());
-    EXPECT_EQ(sandbox.received("4-4").size(), 1u);
-    add(1);
-    EXPECT_EQ(model->kitCardNum(), 0);
-    EXPECT_FALSE(model->isNeedSave());
-    ask("openCard");
-    EXPECT_EQ(model->currentKit()->kid, 2);
+    changeKit(1);
+    EXPECT_EQ(disabled(), "31 ");
 }
 
-TEST_F(CardSetModelTest, OverdueAnswersLeaveAnotherFeaturesEditorAlone) {
-    const auto foreign = toRecord<CardSetKitInfoData>(Value::dictionary({{"tid", 2}}));
-    const struct {
-        const char* service;
-        const char* type;
-        Value data;
-    } cases[] = {{"openCard", "4-1", {}},
-                 {"openKitList", "4-2", {}},
-                 {"createNewKit", "4-3", Value::dictionary({{"name", "Late"}})},
-                 {"changeKit", "4-5", Value::dictionary({{"kid", 1}})},
-                 {"deleteKit", "4-7", Value::dictionary({{"kid", 1}})}};
-    for (const auto& [service, type, data] : cases) {
-        ask("openCard");
-        ask("openKitList");
-        sandbox.misbehave(type, sandbox::Fault::Late);
-        ask(service, data);
-        model->editForeignKits({foreign});
-        if (std::string(service) != "changeKit")
-            changeKit(2);
-        const Ref<CardSetKitData> edited = model->currentKit();
-        sandbox.release();
-        player.wait(0.2);
-        EXPECT_EQ(model->currentKit(), edited) << service;
-        EXPECT_EQ(model->allKitCollection()->items(), std::vector<Value>{foreign}) << service;
-    }
+TEST_F(CardSetModelTest, ADeckThatTheServerHasChangedIsUnknownUntilItIsLoaded) {
+    sandbox.misbehave("4-1", sandbox::Fault::Refuse);
+    model->reload();
+    player.wait(0.2);
+    add(1);
+    EXPECT_FALSE(model->currentKit());
+    EXPECT_FALSE(model->isNeedSave()) << "the old cards must not replace the new ones";
+    ask("openCard");
+    EXPECT_EQ(model->currentKit()->kid, 1);
 }
 
 TEST_F(CardSetModelTest, GoesBackAndForward) {

@@ -169,8 +169,8 @@ TEST_F(CardSetTest, DecksAreMadeChosenAndDeleted) {
 }
 
 TEST_F(CardSetTest, WithoutADeckNothingCanBeEdited) {
-    model().editForeignKits({});
-    sandbox.misbehave("4-1", sandbox::Fault::Refuse);
+    sandbox.misbehave("4-1", sandbox::Fault::Refuse, 2);
+    model().reload();
     open();
     EXPECT_TRUE(player.sees("Deck Name"));
     player.savePicture("deck-none");
@@ -183,37 +183,6 @@ TEST_F(CardSetTest, WithoutADeckNothingCanBeEdited) {
     player.wait(0.3);
     EXPECT_FALSE(player.sees("empty slots"));
     EXPECT_EQ(asked(), "4-1 4-1 4-2 4-22 ");
-}
-
-/// The way in which other features edit decks of their own.
-struct OtherEditor : CardSetView {
-    OtherEditor() : CardSetView("defend") { settle(ModuleManager::getModelByName("CardSet")); }
-    void createCanvas() override {
-        CardSetView::createCanvas();
-        btnKitName()->setTouchable(false);
-    }
-    void onClose() override {
-        CardSetView::onClose();
-        removeFromParent();
-    }
-};
-
-TEST_F(CardSetTest, AnotherFeaturesEditorLeavesThePlayersDeckAlone) {
-    const auto kit = make<CardSetKitInfoData>();
-    kit->tid = 2;
-    model().editForeignKits({kit});
-    model().request("changeKit", Value::dictionary({{"kid", 2}}));
-    const auto other = make<OtherEditor>();
-    LayerManager::window()->addChild(other);
-    player.wait(0.5);
-    player.drag("Rally II", "deck");
-    player.wait(0.5);
-    player.savePicture("deck-other");
-    player.tap("close");
-    player.wait(0.3);
-    EXPECT_FALSE(other->isOnStage());
-    EXPECT_EQ(deckSize(1), 6);
-    EXPECT_EQ(deckSize(0), 25);
 }
 
 TEST_F(CardSetTest, ADeckIsChosenBeforeAFight) {

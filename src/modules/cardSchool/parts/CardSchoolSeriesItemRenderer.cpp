@@ -65,6 +65,9 @@ void CardSchoolSeriesItemRenderer::initialize() {
 }
 
 void CardSchoolSeriesItemRenderer::commitData() {
+    // The list keeps cells to spare.
+    if (data().isNull())
+        return;
     const int id = data()["type_id"].toInt();
     const int rate = data()["type_rate"].toInt();
     const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(id);

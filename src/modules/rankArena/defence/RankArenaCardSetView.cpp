@@ -1,14 +1,11 @@
 #include "modules/rankArena/defence/RankArenaCardSetView.h"
 
-#include "core/ModuleManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
 
-RankArenaCardSetView::RankArenaCardSetView() : CardSetView(std::string()) {
-    settle(ModuleManager::getModelByName("CardSet"));
-}
+RankArenaCardSetView::RankArenaCardSetView() : CardSetView(std::string()) {}
 
 void RankArenaCardSetView::initialize() {
     CardSetView::initialize();

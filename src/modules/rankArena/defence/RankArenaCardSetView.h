@@ -17,8 +17,6 @@ public:
 protected:
     void initialize() override;
     void createCanvas() override;
-    /// A card that is new stays marked for the player's own deck.
-    void onDragDropKit(const Ref<CardItemData>& card) override { tell("AddCard", card); }
     void onClose() override;
 };
 

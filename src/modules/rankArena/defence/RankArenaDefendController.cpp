@@ -1,9 +1,7 @@
 #include "modules/rankArena/defence/RankArenaDefendController.h"
 
-#include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
-#include "core/UpdateManager.h"
-#include "platform/PlatformManager.h"
+#include "modules/cardSet/BaseCardSetController.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
@@ -16,13 +14,8 @@ void RankArenaDefendController::initialize() {
     });
 
     view()->addEventListener("openDefendKitRequest", this, &RankArenaDefendController::onCardSetOpened);
-    // When the line is lost, the screens go first: only afterwards is it known.
-    view()->addEventListener("removedFromStage", this, [this] {
-        UpdateManager::instance().delayCall({this, &RankArenaDefendController::returnCardSet}, 0);
-    });
-    PlatformManager::line().addEventListener("Entered", this, &RankArenaDefendController::returnCardSet);
     model()->addEventListener("openDefendKitResult", this, &RankArenaDefendController::onDecks);
-    _cardSet = Ref<CardSetModel>(static_cast<CardSetModel*>(ModuleManager::getModelByName("CardSet")));
+    join<BaseCardSetController>(view()->cardSet.get(), model()->deck.get());
     // Without the deck there is nothing to edit.
     const auto closeAfter = [this](const char* failure) {
         return [this, failure](const std::string& service) {
@@ -31,14 +24,13 @@ void RankArenaDefendController::initialize() {
         };
     };
     model()->addEventListener(RankArenaDefendModel::REQUEST_FAILED, this, closeAfter("open_defend_kit"));
-    _cardSet->addEventListener(CardSetModel::REQUEST_FAILED, this, closeAfter("changeKit"));
+    model()->deck->addEventListener(CardSetModel::REQUEST_FAILED, this, closeAfter("changeKit"));
 }
 
 void RankArenaDefendController::onCardSetOpened() {
-    _isCardSetLent = true;
     // Which decks there are is yet to be asked.
-    _cardSet->editForeignKits({});
-    _cardSet->pickCardSet(view()->cardSet->pickFilter());
+    model()->deck->editKits({});
+    model()->deck->pickCardSet(view()->cardSet->pickFilter());
     model()->request("open_defend_kit");
 }
 
@@ -50,17 +42,8 @@ void RankArenaDefendController::onDecks(const Value& decks) {
         CustomAlert::show(text("rankArena_noDefendKit"));
         return view()->cardSet->close();
     }
-    _cardSet->editForeignKits(kits);
-    _cardSet->request("changeKit", Value::dictionary({{"kid", kits.back()->tid}}));
-}
-
-void RankArenaDefendController::returnCardSet() {
-    // Without a line the edits have to wait until they can be saved.
-    if (!_isCardSetLent || view()->isOnStage() || !SocketConnection::instance().isConnected())
-        return;
-    _isCardSetLent = false;
-    // Screens that only show the deck expect the player's own.
-    _cardSet->request("openCard");
+    model()->deck->editKits(kits);
+    model()->deck->request("changeKit", Value::dictionary({{"kid", kits.back()->tid}}));
 }
 
 }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Lends the deck editor's model to the deck that defends, and gives it back afterwards.
+/// Sells the boosts, and opens the editor on the deck that defends.
 class RankArenaDefendController : public ControllerOf<RankArenaDefendViewPopup, RankArenaDefendModel> {
 protected:
     void initialize() override;
@@ -14,10 +14,6 @@ protected:
 private:
     void onCardSetOpened();
     void onDecks(const Value& decks);
-    void returnCardSet();
-
-    Ref<CardSetModel> _cardSet;
-    bool _isCardSetLent = false;
 };
 
 }

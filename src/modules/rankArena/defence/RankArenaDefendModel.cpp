@@ -25,6 +25,7 @@ void RankArenaDefendModel::initialize() {
     addService("add_buff_time", CardSetCmd::ADD_BUFF_TIME, &RankArenaDefendModel::onBoostAdded,
                {.success = Success::AnyResult, .repeat = Repeat::Dropped});
     addService("open_defend_kit", CardSetCmd::OPEN_DEFEND_KIT, &RankArenaDefendModel::onDecks);
+    addPart(deck);
 }
 
 void RankArenaDefendModel::onDefence(const Ref<OpenDefendListReply>& reply) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/ServerModel.h"
+#include "modules/cardSet/CardSetModel.h"
 
 namespace game {
 
@@ -27,6 +27,9 @@ public:
 
     /// The player level that opens the backup soldiers; known along with the boosts.
     std::int32_t defendLevel() const { return _defendLevel; }
+
+    /// The deck that defends, while it is edited.
+    const Ref<CardSetModel> deck = make<CardSetModel>();
 
 private:
     void onDefence(const Ref<struct OpenDefendListReply>& reply);

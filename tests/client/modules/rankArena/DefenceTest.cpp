@@ -27,7 +27,9 @@ struct DefenceTest : OnlineWorld {
         player.wait(0.5);
     }
     RankArenaView& view() { return *static_cast<RankArenaView*>(arena->view()); }
-    CardSetModel& decks() { return *static_cast<CardSetModel*>(editor->model()); }
+    /// The player's own decks, and the one that defends.
+    CardSetModel& own() { return *static_cast<CardSetModel*>(editor->model()); }
+    CardSetModel& defence() { return *static_cast<RankArenaModel*>(arena->model())->defence->deck; }
 
     CardSetModule* editor = nullptr;
     RankArenaModule* arena = nullptr;
@@ -37,8 +39,9 @@ TEST_F(DefenceTest, TheDeckThatDefendsIsEditedApartFromThePlayersOwn) {
     open();
     tap("DEF Set");
     player.savePicture("defence-deck");
-    EXPECT_EQ(decks().currentKit()->kit_name, "Doorstep");
-    const int size = decks().kitCardNum();
+    EXPECT_EQ(defence().currentKit()->kit_name, "Doorstep");
+    EXPECT_EQ(own().currentKit()->kit_name, "Harbour");
+    const int size = defence().kitCardNum();
     const Rectangle name = player.find("Doorstep")->boundsIn(view().stage());
     player.tapAt(name.x + name.width / 2, name.y + name.height / 2);
     player.wait(0.5);
@@ -49,27 +52,18 @@ TEST_F(DefenceTest, TheDeckThatDefendsIsEditedApartFromThePlayersOwn) {
 
     tap("DEF Set");
     player.drag("Venom II", "owned");
-    EXPECT_EQ(decks().kitCardNum(), size - 1);
+    EXPECT_EQ(defence().kitCardNum(), size - 1);
     tap("close");
     ASSERT_EQ(asked("4-4"), 1u);
     EXPECT_EQ(last("4-4")["kid"].toInt(), 1000);
-
-    EXPECT_EQ(asked("4-1"), 0u);
-    tap("close");
-    EXPECT_EQ(asked("4-1"), 1u);
-    EXPECT_EQ(decks().currentKit()->kit_name, "Harbour");
-    open();
-    tap("close");
-    EXPECT_EQ(asked("4-1"), 0u) << "the editor was not used";
+    EXPECT_FALSE(own().isNeedSave());
 }
 
 TEST_F(DefenceTest, WithoutTheDeckNothingIsEdited) {
     open();
-    // Her own deck has an edit that is not saved yet.
-    decks().removeCardFromKit(decks().getPickItemDataByID(208));
     const auto isClosedAfter = [this](double seconds) {
         player.tap("DEF Set");
-        EXPECT_FALSE(decks().currentKit()) << "no deck is open that edits could go to";
+        EXPECT_FALSE(defence().currentKit()) << "no deck is open that edits could go to";
         player.wait(seconds);
         return !view().defence->cardSet->isOnStage() && view().defence->isOnStage();
     };
@@ -82,30 +76,7 @@ TEST_F(DefenceTest, WithoutTheDeckNothingIsEdited) {
     sandbox.answer("4-49", Value::dictionary({{"actionResult", sandbox::head(1)}}));
     EXPECT_TRUE(isClosedAfter(0.5));
     EXPECT_TRUE(player.sees("No defense deck yet"));
-    EXPECT_EQ(asked("4-4"), 1u) << "the edit was saved, and nothing else";
-}
-
-TEST_F(DefenceTest, AnOverdueAnswerLeavesThePlayersDeckAlone) {
-    // The deck, and then its automatic choice.
-    for (const char* const type : {"4-5", "4-19"}) {
-        open();
-        if (type == std::string("4-5"))
-            sandbox.misbehave(type, Fault::Late);
-        tap("DEF Set");
-        if (type == std::string("4-19")) {
-            sandbox.misbehave(type, Fault::Late);
-            tap("Auto deck");
-            tap("OK");
-        }
-        player.wait(21);
-        view().defence->removeFromParent();
-        player.wait(0.5);
-        EXPECT_EQ(decks().currentKit()->kit_name, "Harbour");
-        EXPECT_TRUE(decks().allKitCollection()->isEmpty()) << "the deck chooser must not offer what defends";
-        sandbox.release();
-        player.wait(0.5);
-        EXPECT_EQ(decks().currentKit()->kit_name, "Harbour") << type;
-    }
+    EXPECT_EQ(asked("4-4"), 0u);
 }
 
 TEST_F(DefenceTest, EditsSurviveALostLine) {
@@ -121,8 +92,7 @@ TEST_F(DefenceTest, EditsSurviveALostLine) {
             sandbox.disconnect();
         ASSERT_TRUE(player.waitFor("Reconnect"));
         player.tap("Reconnect");
-        EXPECT_TRUE(waitUntil([this] { return decks().currentKit() && decks().currentKit()->kit_name == "Harbour"; }));
-        ASSERT_EQ(asked("4-4"), 1u);
+        EXPECT_TRUE(waitUntil([this] { return asked("4-4") > 0 && !defence().isNeedSave(); }));
         EXPECT_EQ(last("4-4")["kid"].toInt(), 1000);
         ModuleManager::openByClass<RankArenaModule>(false);
         open();
