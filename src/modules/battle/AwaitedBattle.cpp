@@ -10,10 +10,13 @@ namespace {
 
 /// Whose battle a lost line has interrupted.
 WeakRef<AwaitedBattle> interrupted;
+/// Who was prepared last.
+WeakRef<AwaitedBattle> prepared;
 
 }
 
-bool AwaitedBattle::begin(ServerModel& model, const std::string& service, const Value& data, const BattleSetting& setting) {
+bool AwaitedBattle::begin(ServerModel& model, const std::string& service, const Value& data,
+                          const BattleSetting& setting) {
     if (std::exchange(_isAsking, true))
         return false;
     _service = service;
@@ -45,6 +48,8 @@ void AwaitedBattle::prepare(const BattleSetting& setting) {
     if (battle.isInBattle || battle.isUnderWay)
         return;
     interrupted = nullptr;
+    prepared = this;
+    _setting = setting;
     battle.clear();
     battle.sceneID = setting.scene;
     battle.mapID = setting.stage;
@@ -53,6 +58,11 @@ void AwaitedBattle::prepare(const BattleSetting& setting) {
     // A replay may have been asked for that never came.
     ModuleEvents::EXPECT_REPORT.send(false);
     waitFor(Waiting::Start);
+}
+
+void AwaitedBattle::prepareAgain() {
+    if (const Ref<AwaitedBattle> battle(prepared.get()); battle && battle->_waiting == Waiting::Start)
+        battle->prepare(battle->_setting);
 }
 
 void AwaitedBattle::resume() {

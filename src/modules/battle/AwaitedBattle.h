@@ -26,7 +26,8 @@ class AwaitedBattle : public EventDispatcher {
 public:
     /// Asks the server for the battle by a service of the model, and gives it up when the server refuses. While one
     /// such request is open, nothing else is asked: false.
-    bool begin(ServerModel& model, const std::string& service, const Value& data = {}, const BattleSetting& setting = {});
+    bool begin(ServerModel& model, const std::string& service, const Value& data = {},
+               const BattleSetting& setting = {});
     /// Where the battle comes without being asked for, or later than the request: before the server can begin it. Doing
     /// it again, or while a battle is on, changes nothing.
     void prepare(const BattleSetting& setting);
@@ -34,6 +35,8 @@ public:
     void resume();
     /// A battle is being resumed: it belongs to whoever waited for it when the line was lost.
     static void resumeInterrupted();
+    /// Whoever has prepared the next battle at the end of one did so on a module that is gone now.
+    static void prepareAgain();
     /// It will not come, as far as we know: one that is on its way all the same is still waited for.
     void abandon();
     /// It was abandoned. When the server agrees after all, prepare it again.

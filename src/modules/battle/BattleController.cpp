@@ -91,6 +91,7 @@ void BattleController::onStart() {
     listenToButtons();
     owner()->dispatchEventWith("BattleStart");
     BattleInfoData::current().isInBattle = true;
+    model()->checkOutcome();
     if (!model()->isReportPlaying)
         model()->request("loadEnd", Value::dictionary({{"a1", model()->ownerID}}));
     _borrowed.borrowBroadcast(*view());
@@ -216,9 +217,13 @@ void BattleController::finish(const Value& status) {
     if (_isStarted)
         LayerManager::showAllLayer();
     owner()->dispatchEventWith("BattleFinish", status);
+    const BattleModel::NextBattle next = model()->takeNext();
     ModuleManager::removeModule("battle");
     if (_isStarted)
         SoundManager::playMusic("scene");
+    AwaitedBattle::prepareAgain();
+    if (!next.opening.isNull())
+        static_cast<BattleModel*>(ModuleManager::registerModule("battle")->model())->begin(next);
 }
 
 }

@@ -91,10 +91,19 @@ void BattleModel::dispose() {
 }
 
 void BattleModel::onOpening(const Value& message) {
-    if (isOpen())
+    if (!isOpen()) {
+        open(message);
+        return announceOpening();
+    }
+    if (BattleInfoData::current().isUnderWay || message["key"].toText() == battleKey)
         return log("Another battle opens while this one is on");
-    open(message);
-    announceOpening();
+    _next = {message, {}};
+}
+
+void BattleModel::begin(const NextBattle& battle) {
+    onOpening(battle.opening);
+    for (const auto& [kind, message] : battle.news)
+        receive(kind, message);
 }
 
 void BattleModel::open(const Value& message) {
@@ -213,8 +222,17 @@ void BattleModel::addResource(const std::string& name) {
 }
 
 void BattleModel::receive(BattleStream::Kind kind, const Value& message) {
+    if (!_next.opening.isNull())
+        return void(_next.news.emplace_back(kind, message));
     _stream.store(kind, message);
+    checkOutcome();
     dispatchEventWith("Action");
+}
+
+void BattleModel::checkOutcome() {
+    BattleInfoData& battle = BattleInfoData::current();
+    if (battle.isInBattle && _stream.isComplete())
+        battle.isUnderWay = false;
 }
 
 void BattleModel::onReadyUser(const Value& message) {

@@ -24,6 +24,17 @@ public:
     Ref<BattleActionData> nextAction() { return _stream.nextAction(); }
     /// A turn begins.
     void resetCountDown();
+    /// Once the field is there and the result has come, the battle cannot be interrupted any more, though its last
+    /// actions still play.
+    void checkOutcome();
+
+    /// A battle that has begun while the player still looked at the result of this one.
+    struct NextBattle {
+        Value opening;
+        std::vector<std::pair<BattleStream::Kind, Value>> news;
+    };
+    NextBattle takeNext() { return std::exchange(_next, {}); }
+    void begin(const NextBattle& battle);
 
     /// The opening board: entries of {ak_list, df_list}.
     const Value& readyBattle() const { return _readyBattle; }
@@ -81,6 +92,7 @@ private:
     void tick();
 
     BattleStream _stream{*this};
+    NextBattle _next;
     Value _readyBattle;
     std::vector<Ref<BattleActionData>> _pets;
     std::vector<std::string> _needLoadResource;

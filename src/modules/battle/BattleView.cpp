@@ -143,6 +143,7 @@ void BattleView::addHand() {
 }
 
 void BattleView::addExitOfReport() {
+    _buttons->setMenuVisible(false);
     const Ref<CustomButton> exit =
         putButton(*this, CustomButton::BLUE48, text("battle-jieshu"), {this, &BattleView::onClose});
     exit->setPosition(width() - exit->width() - 10, 10);

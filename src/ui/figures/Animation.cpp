@@ -95,6 +95,9 @@ void Animation::fly(Point target, double speed, double height) {
 void Animation::startMove(Point target, double speed) {
     if (!(speed > 0))
         speed = SPEED;
+    // A place that nobody can reach is where it stands.
+    if (!std::isfinite(target.x) || !std::isfinite(target.y))
+        target = currPos();
     const Point way{target.x - x(), target.y - y()};
     const double distance = std::hypot(way.x, way.y);
     _targetPos = target;

@@ -30,6 +30,10 @@ TEST_F(AnimationTest, ArrivesInTimeExactlyAndOnce) {
     figure->move({400, 300});
     player.wait(0.1);
     EXPECT_EQ(arrivals, 2) << "a move to where it stands ends at once";
+    figure->move({NAN, 300});
+    player.wait(0.1);
+    EXPECT_EQ(arrivals, 3) << "and so does one to no place at all";
+    EXPECT_EQ(figure->currPos(), (Point{400, 300}));
 }
 
 TEST_F(AnimationTest, FliesHigherTheFartherItGoes) {

@@ -73,6 +73,16 @@ BattleFormation::Cell BattleFormation::cellOf(const BattleActionData& data) {
     return {static_cast<int>(data.pos_y), static_cast<int>(data.pos_x)};
 }
 
+void BattleFormation::completeCell(BattleActionData& move) const {
+    const auto held = std::ranges::find(_cells, move.tid, &decltype(_cells)::value_type::second);
+    if (held == _cells.end())
+        return;
+    if (std::isnan(move.pos_x))
+        move.pos_x = held->first.col;
+    if (std::isnan(move.pos_y))
+        move.pos_y = held->first.row;
+}
+
 void BattleFormation::addGround(Cell cell) {
     _ground->addRectangle(
         {cell.col * FieldCell::WIDTH, cell.row * FieldCell::HEIGHT, FieldCell::WIDTH - 2, FieldCell::HEIGHT - 2},
@@ -186,6 +196,7 @@ BattleRoleAnimation* BattleFormation::walkAction(const Ref<BattleActionData>& da
     BattleRoleAnimation* const figure = find(data->tid, "场上不存在的士兵移动,tid:");
     if (!figure)
         return nullptr;
+    completeCell(*data);
     bringToFront(*figure);
     const Point place = placeOf(*data);
     // The partner of a swap takes the old cell over.
@@ -209,6 +220,7 @@ BattleRoleAnimation* BattleFormation::flyAction(const Ref<BattleActionData>& dat
     BattleRoleAnimation* const figure = find(data->tid, nullptr);
     if (!figure)
         return nullptr;
+    completeCell(*data);
     bringToFront(*figure);
     const Point place = placeOf(*data);
     stand(*figure);
@@ -225,6 +237,7 @@ BattleRoleAnimation* BattleFormation::repulseAction(const Ref<BattleActionData>&
     BattleRoleAnimation* const figure = find(data->tid, "场上不存在的士兵被击退,tid:");
     if (!figure)
         return nullptr;
+    completeCell(*data);
     figure->oriData = figure->data();
     leaveCell(data->tid);
     _cells[cellOf(*data)] = data->tid;

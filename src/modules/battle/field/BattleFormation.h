@@ -84,6 +84,8 @@ private:
 
     static Cell cellOf(const BattleActionData& data);
     static Point placeOf(const BattleActionData& data) { return getPos(data.pos_y, data.pos_x); }
+    /// Where a move tells no row or column, the unit keeps its own.
+    void completeCell(BattleActionData& move) const;
     void addGround(Cell cell);
     void showGround();
 

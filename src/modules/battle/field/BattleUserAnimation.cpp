@@ -26,7 +26,6 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
     _plate->setAlpha(0.85);
     _nameplate->addChild(_plate);
     _label->setWordWrap(true);
-    _label->setMaxSize(widestLine, std::numeric_limits<double>::infinity());
     _nameplate->addChild(_label);
     _nameplate->setTouchable(false);
     put(*this, _nameplate, 0, nameTop);
@@ -91,6 +90,9 @@ void BattleUserAnimation::commitData() {
 }
 
 void BattleUserAnimation::setUserName(const std::string& name) {
+    // One word is made smaller, not broken.
+    const double longestLine = name.find(' ') == name.npos ? std::numeric_limits<double>::infinity() : widestLine;
+    _label->setMaxSize(longestLine, std::numeric_limits<double>::infinity());
     _label->setText(name);
     placeName();
 }

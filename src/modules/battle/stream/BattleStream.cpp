@@ -11,6 +11,14 @@ void BattleStream::store(Kind kind, const Value& message) {
         log("Battle message " + std::to_string(number) + " came twice");
 }
 
+bool BattleStream::isComplete() const {
+    std::int32_t number = _number + 1;
+    for (auto next = _messages.find(number); next != _messages.end() && next->first == number; ++next, ++number)
+        if (next->second.kind == Kind::Result)
+            return true;
+    return false;
+}
+
 Ref<BattleActionData> BattleStream::nextAction() {
     // Some news hold nothing to play; what follows them must not wait for the server's next word.
     while (_actions.empty() && hasAction())

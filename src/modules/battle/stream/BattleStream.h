@@ -31,6 +31,8 @@ public:
     /// Null while there is nothing to play.
     Ref<BattleActionData> nextAction();
     bool hasAction() const { return _messages.contains(_number + 1); }
+    /// The result is here, and all that comes before it.
+    bool isComplete() const;
 
 private:
     struct Message {

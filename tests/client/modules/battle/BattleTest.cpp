@@ -2,6 +2,7 @@
 #include "core/SoundManager.h"
 #include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
+#include "modules/battle/AwaitedBattle.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/battle/field/BattleHeroInfo.h"
 #include "modules/scene/SceneModule.h"
@@ -167,6 +168,38 @@ TEST_F(BattleTest, ASurrenderDuringTheLoadingWaitsForTheScreen) {
     EXPECT_EQ(outcome, "lose");
 }
 
+TEST_F(BattleTest, ALineThatIsLostWhileTheLastActionsPlayTakesNothingAway) {
+    start("toll-bridge");
+    waitForOwnTurn();
+    player.tap("manualOrAuto");
+    for (int i = 0; i < 1500 && BattleInfoData::current().isUnderWay; ++i)
+        player.wait(0.1);
+    ASSERT_FALSE(view().finishPanel()) << "the result has come, but is not shown yet";
+    SocketManager::reConnectAction();
+    LoadServiceBar::instance().hide();
+    ASSERT_TRUE(waitForResult());
+    player.tap("OK");
+    EXPECT_EQ(outcome, "win");
+}
+
+TEST_F(BattleTest, TheNextBattleWaitsUntilTheResultIsClosed) {
+    start("toll-bridge");
+    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    ASSERT_TRUE(waitForResult());
+    const auto next = make<AwaitedBattle>();
+    battle->addEventListener("BattleFinish", EventCallback([&] { next->prepare({.scene = 3104}); }));
+    sandbox.startBattle("guild-war");
+    player.wait(0.5);
+    EXPECT_EQ(outcome, "none");
+
+    bool hasBegun = false;
+    next->addEventListener("BattleStart", EventCallback([&] { hasBegun = true; }));
+    player.tap("OK");
+    EXPECT_EQ(outcome, "lose");
+    EXPECT_TRUE(waitUntil([&] { return hasBegun; }));
+    EXPECT_EQ(BattleInfoData::current().sceneID, 3104);
+}
+
 TEST_F(BattleTest, NothingOfABattleStaysOnTheScreen) {
     start("toll-bridge");
     waitForOwnTurn();
@@ -205,6 +238,7 @@ TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     ModuleEvents::REPORT.send(key);
     ASSERT_TRUE(waitUntil([this] { return isStarted; }));
     player.wait(3);
+    EXPECT_FALSE(player.sees("menu")) << "nobody surrenders here";
     player.tap("exitReport");
     EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
     EXPECT_FALSE(BattleInfoData::current().isReport);
