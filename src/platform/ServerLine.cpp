@@ -66,7 +66,8 @@ void ServerLine::onConnect() {
 
 void ServerLine::onEntered(const Value& reply) {
     const bool isAgain = DataManager::userData != nullptr;
-    if (reply.isNull()) {
+    // Whatever else it may be, it is not the player's record.
+    if (reply["id"].toInt() == 0) {
         PlatformManager::login().fail(text("login_yichangdenglu"));
         // Without the player's record a standing line is of no use: the player may ask for a new one.
         if (isAgain)

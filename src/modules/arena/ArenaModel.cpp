@@ -15,7 +15,8 @@ void ArenaModel::initialize() {
     addService("PushFindArenaRoom", ArenaCmd::ARENA_PUSH_ROOM_JOIN, &ArenaModel::onRoom, pushed);
     addPush("PushArenaRoomAction", ArenaCmd::ARENA_PUSH_ACTION, &ArenaModel::onNews);
 
-    addService("ArenaRoomStartMatching", ArenaCmd::ARENA_MATCH_ROOM, &ArenaModel::onBound);
+    addService("ArenaRoomStartMatching", ArenaCmd::ARENA_MATCH_ROOM, &ArenaModel::onBound,
+               {.refusal = Refusal::OfFight});
     addService("ArenaRoomReady", ArenaCmd::ARENA_ROOM_READY, &ArenaModel::onBound);
     addService("ArenaRoomReadyCancel", ArenaCmd::ARENA_CANCEL_READY, &ArenaModel::onFree);
     addService("ArenaRoomCancelMatching", ArenaCmd::ARENA_CANCEL_MATCH, &ArenaModel::onMatchingCancelled);

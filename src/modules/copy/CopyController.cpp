@@ -61,8 +61,12 @@ void CopyController::listenToHall() {
 }
 
 void CopyController::listenToRoom() {
-    // He may have closed the screen, or have left a treasure cave, which closes it, before he was let in.
-    model()->addEventListener("roomJoined", this, [this] { ModuleManager::openByView(view(), false); });
+    model()->addEventListener("roomJoined", this, [this] {
+        _isFollowing = false;
+        // Who has given up waiting would never know that he sits there.
+        if (!view()->isOnStage())
+            model()->requestInRoom("left_room");
+    });
     model()->addEventListener("roomNews", this, &CopyController::onNews);
 }
 
@@ -105,6 +109,7 @@ void CopyController::joinRoom(const Value& request) {
 
 void CopyController::onRoomEntered() {
     RoomsController::onRoomEntered();
+    _isCave = room().isCave();
     ModuleEvents::ROOM_CHAT.send(std::to_string(room().data()->roomId));
     askForCandidates();
 }
@@ -120,7 +125,7 @@ void CopyController::onRoomLeft(const Ref<RoomSmallJingVO>& left) {
 }
 
 bool CopyController::isHallNext(const RoomSmallJingVO& left) const {
-    return !isTreasureCave(left.copyId);
+    return _isFollowing || !isTreasureCave(left.copyId);
 }
 
 void CopyController::onNews(const Ref<RoomAction>& news) {
@@ -174,6 +179,7 @@ void CopyController::follow(const Ref<RoomInviteVO>& invitation) {
         return ModuleEvents::FOLLOW_INVITATION.send(invitation);
     if (invitation->roomCode <= 0)
         return;
+    _isFollowing = true;
     ModuleManager::openByView(view(), false);
     joinRoom(invitation->wayIn());
 }
@@ -200,7 +206,7 @@ void CopyController::prepareBattle() {
 }
 
 void CopyController::onBattleFinish(const std::string& result) {
-    if (result != "win" || room().isCave())
+    if (result != "win" || _isCave)
         return;
     view()->setLuckyDraw(model()->cardRoll(), room().data()->roomId);
     countRun();
@@ -220,6 +226,8 @@ void CopyController::onRequestFailed(const std::string& service) {
         _battle->abandon();
     else if (service == "OpenFreeCard" || service == "OpenGoldCard")
         view()->drawCardsWin->resetDrawCard();
+    else if (service == "join_room" || service == "join_cangb")
+        _isFollowing = false;
     else if (service == "invite_user")
         model()->resetCandidates();
 }

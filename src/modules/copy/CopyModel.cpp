@@ -58,9 +58,10 @@ void CopyModel::onCopyHall(const Value& reply) {
 void CopyModel::onRoomMade(const Value& reply) {
     if (reply.isNull())
         return;
-    if (isAgreed(reply, Success::One, Refusal::OfFight) && reply["smallRoom"]["copyId"].toInt() != 0)
-        return enter(reply);
-    fail("make_room");
+    if (!isAgreed(reply, Success::One, Refusal::OfFight) || reply["smallRoom"]["copyId"].toInt() == 0)
+        return fail("make_room");
+    enter(reply);
+    dispatchEventWith("roomJoined");
 }
 
 void CopyModel::takeRoom(const Value& reply, const std::string& service) {
@@ -70,9 +71,10 @@ void CopyModel::takeRoom(const Value& reply, const std::string& service) {
     const bool isLetIn = isAgreed(reply);
     const Value& sent = reply["smallRoom"];
     if (isLetIn && sent["copyId"].toInt() != 0) {
+        enter(reply);
         if (isAsked)
             dispatchEventWith("roomJoined");
-        return enter(reply);
+        return;
     }
     if (isAsked)
         fail(service);

@@ -14,13 +14,24 @@ void RoomsController::initialize() {
     model()->addEventListener("roomBound", this, &RoomsController::prepareBattle);
     model()->addEventListener("roomFree", _battle.get(), &AwaitedBattle::abandon);
     owner()->addEventListener(_names.resumeBattle, _battle.get(), &AwaitedBattle::resume);
-    _battle->addEventListener("BattleFinish", this, &RoomsController::onBattleFinish);
+    _battle->addEventListener("BattleFinish", this, [this](const std::string& result) {
+        if (result.empty() && SocketConnection::instance().isConnected())
+            freeFromBattle();
+        onBattleFinish(result);
+    });
 }
 
 void RoomsController::dispose() {
     _battle->abandon();
     room().leave();
     ControllerOf::dispose();
+}
+
+/// The battle that should go on was over, and the server has no more to say of it.
+void RoomsController::freeFromBattle() {
+    DataManager::userData->fight_flag = 0;
+    if (room().isEntered())
+        room().setState(0);
 }
 
 void RoomsController::onRoomEntered() {

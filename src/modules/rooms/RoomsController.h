@@ -42,6 +42,7 @@ protected:
 
 private:
     void leaveRoom();
+    void freeFromBattle();
 
     const Names _names;
 };

@@ -310,6 +310,19 @@ TEST_F(LoginTest, ALostLineComesBackAndTheGameIsEnteredAgain) {
     BattleInfoData::current().isUnderWay = false;
 }
 
+TEST_F(LoginTest, AReplyThatIsNoPlayerDoesNotReplaceTheOneWhoPlays) {
+    player->tap("play");
+    ASSERT_TRUE(entersGame());
+    const std::int32_t garnets = DataManager::userData->gold;
+    sandbox.answer("1-2", Value::dictionary({{"result", 0}, {"msg", "Full."}}));
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    player->tap("Reconnect");
+    EXPECT_TRUE(entersGame(2));
+    EXPECT_EQ(DataManager::userData->gold, garnets);
+    EXPECT_TRUE(player->waitFor("Reconnect")) << "he can try again";
+}
+
 TEST_F(LoginTest, ThreeAttemptsInTenSecondStepsEndWithTheNetworkAlert) {
     player->tap("play");
     ASSERT_TRUE(entersGame());

@@ -102,6 +102,38 @@ TEST_F(DungeonTest, WhoIsRefusedOrNotAnsweredCanTryAgain) {
     EXPECT_EQ(BattleInfoData::current().sceneID, 0) << "the next battle is another one";
 }
 
+TEST_F(DungeonTest, WhoHasGivenUpWaitingSitsInNoRoom) {
+    open();
+    for (const char* const way : {"Create", "Tam"}) {
+        sandbox.misbehave("*", sandbox::Fault::Late);
+        player.tap(way);
+        player.wait(0.5);
+        if (player.sees("OK"))
+            player.tap("OK");
+        player.wait(0.3);
+        ModuleManager::closeAllModule();
+        sandbox.forgetReceived();
+        sandbox.release();
+        player.wait(0.5);
+        EXPECT_FALSE(room().isEntered()) << way;
+        EXPECT_EQ(asked("7-8"), 1u) << way;
+        open();
+    }
+}
+
+TEST_F(DungeonTest, ABattleThatIsOverLocksNobodyInHisRoom) {
+    open();
+    player.tap("Tam");
+    ASSERT_TRUE(waitForRoom());
+    ModuleManager::registerModule("battle");
+    ModuleEvents::RELOAD.send();
+    ModuleEvents::RESUME_DUNGEON_BATTLE.send();
+    room().resumeBattle();
+    EXPECT_EQ(room().data()->state, 1);
+    player.wait(0.5);
+    EXPECT_EQ(room().data()->state, 0);
+}
+
 TEST_F(DungeonTest, WhoIsPutOutIsBackInTheHallWithoutAsking) {
     open();
     player.tap("Tam");
