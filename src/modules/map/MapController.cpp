@@ -82,18 +82,10 @@ void MapController::listenToStage() {
     model()->addEventListener("openAwardResult", view(), &MapView::setFightNpcAward);
     model()->addEventListener("openFightWinResult", this, &MapController::onStageChosen);
 
-    stage.addEventListener("fightNpc", this, [this](const Value& fight) {
-        prepareBattle(fight);
-        model()->request("fightNpc", fight);
-    });
-    model()->addEventListener("fightNpcFail", this, [this](const Ref<ActionResult>& refusal) {
-        _battle->abandon();
-        explainRefusal(*refusal);
-    });
-    model()->addEventListener("fightNpcResult", this, [this](const Value& fight) {
-        if (_battle->isGivenUp() && fight == _fight)
-            prepareBattle(fight);
-    });
+    stage.addEventListener("fightNpc", this, &MapController::fight);
+    model()->addEventListener("fightNpcFail", this, [](const Ref<ActionResult>& refusal) { explainRefusal(*refusal); });
+    // The player may have looked at other stages since.
+    model()->addEventListener("fightNpcResult", this, &MapController::takeStage);
     _battle->addEventListener("MapRewardCallback", this, &MapController::onReward);
     _battle->addEventListener("BattleFinish", this, &MapController::onBattleFinish);
 
@@ -194,8 +186,6 @@ void MapController::onRequestFailed(const std::string& service) {
     }
     if (service == "openMap" || service == "openWorldMap")
         hideLoading();
-    if (service == "fightNpc")
-        _battle->abandon();
 }
 
 void MapController::onClosed() {
@@ -205,20 +195,24 @@ void MapController::onClosed() {
 
 // The fight
 
-void MapController::prepareBattle(const Value& fight) {
-    _fight = fight;
-    _wonStars = 0;
+void MapController::fight(const Value& fight) {
     const std::int32_t stage = fight["hero_order_id"].toInt();
     const Ref<NpcInfoData> info = DataManager::getNpcInfoByID(stage);
-    _battle->prepare({.scene = info ? Value(info->res).toInt() : 0, .stage = stage});
+    if (_battle->begin(*model(), "fightNpc", fight, {.scene = info ? Value(info->res).toInt() : 0, .stage = stage}))
+        takeStage(fight);
+}
+
+void MapController::takeStage(const Value& fight) {
+    _wonStars = 0;
     FeatureLinks::current().mapId = fight["map_id"].toInt();
-    model()->npc_id = stage;
+    model()->npc_id = fight["hero_order_id"].toInt();
     model()->fightType = fight["type_army"].toInt();
 }
 
 void MapController::onReward(const Value& reward) {
     model()->fightNpcFinishCallback(reward);
     _wonStars = -reward["star_num"].toInt();
+    _wonAtBalance = model()->starBalances();
 }
 
 void MapController::onBattleFinish() {
@@ -232,7 +226,7 @@ void MapController::onBattleFinish() {
 
 void MapController::payStars() {
     const auto add = [](int stars) { DataManager::userData->addValue("star_num", stars); };
-    if (_wonStars <= 0)
+    if (_wonStars <= 0 || _wonAtBalance != model()->starBalances())
         return;
     if (!view()->warpathWin->isOnStage() || std::ranges::count(guidedStages, model()->npc_id) > 0)
         return add(_wonStars);

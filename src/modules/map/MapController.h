@@ -34,7 +34,9 @@ private:
     void onRequestFailed(const std::string& service);
     void onClosed();
 
-    void prepareBattle(const Value& fight);
+    void fight(const Value& fight);
+    /// The next battle is about this stage.
+    void takeStage(const Value& fight);
     void onReward(const Value& reward);
     void onBattleFinish();
     void payStars();
@@ -47,10 +49,9 @@ private:
     Ref<ArmyInfoData> _awaitedStage;
 
     const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
-    /// What the last fight was asked for with.
-    Value _fight;
-    /// Won by the last fight.
+    /// Won by the last fight, when the server had told this many balances.
     int _wonStars = 0;
+    int _wonAtBalance = 0;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 
 #include <ranges>
@@ -21,6 +22,7 @@ constexpr std::int32_t firstSharedChapter = 160003;
 
 void MapModel::initialize() {
     constexpr Rules paying{.success = Success::AnyResult, .repeat = Repeat::Dropped};
+    PlatformManager::line().addEventListener("Entered", this, [this] { ++_starBalances; });
     addService("openWorldMap", MapCmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
     addService("openMap", MapCmd::OPEN_MAP, &MapModel::onMap,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});
@@ -165,8 +167,9 @@ bool MapModel::isStarted(const Value& reply, const char* failure) {
 }
 
 void MapModel::onFight(const Value& reply, const Value& sent) {
-    if (isStarted(reply, "fightNpcFail"))
-        dispatchEventWith("fightNpcResult", sent);
+    if (!isStarted(reply, "fightNpcFail"))
+        return fail("fightNpc", sent);
+    dispatchEventWith("fightNpcResult", sent);
 }
 
 void MapModel::fightNpcFinishCallback(const Value& reward) {

@@ -96,8 +96,8 @@ BOOST_DESCRIBE_STRUCT(StageAwards, (Record), (awardData, fightReport))
 struct QuickRewardListData : Record {
     std::int32_t silver;
     std::int32_t exp;
-    /// Goods as the reward list shows them.
-    std::vector<Value> prestige;
+    /// Whatever else there is; not more of it for more runs.
+    std::vector<Ref<BaseAwardData>> prestige;
 };
 BOOST_DESCRIBE_STRUCT(QuickRewardListData, (Record), (silver, exp, prestige))
 

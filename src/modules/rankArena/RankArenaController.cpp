@@ -52,8 +52,6 @@ void RankArenaController::enter(const Ref<ActionResult>& encounter) {
 
 void RankArenaController::onClosed() {
     FeatureLinks::current().rankArenaOpening = Opening::Choice;
-    if (CustomAlert* const warning = _warning.get())
-        warning->hide();
 }
 
 void RankArenaController::enterEncounterArena() {
@@ -82,13 +80,9 @@ void RankArenaController::listenToLadder() {
 // Challenges
 
 void RankArenaController::listenToChallenges() {
-    view()->addEventListener("challengeHandler", this, &RankArenaController::challenge);
+    forward("challengeHandler", "goChallenge");
     model()->addEventListener("athleticsFightNoticeResult", this, &RankArenaController::fight);
     model()->addEventListener("athleticsFightNoticeWarning", this, &RankArenaController::warn);
-    model()->addEventListener("athleticsFightResult", this, [this] {
-        if (_battle->isGivenUp())
-            _battle->prepare({});
-    });
     model()->addEventListener(RankArenaModel::REQUEST_FAILED, this, &RankArenaController::onRequestFailed);
     _battle->addEventListener("BattleFinish", this, [this](const std::string& result) {
         // Without a result the line is lost.
@@ -97,29 +91,15 @@ void RankArenaController::listenToChallenges() {
     });
 }
 
-void RankArenaController::challenge(const Value& opponent) {
-    _battle->prepare({});
-    model()->request("goChallenge", opponent);
-}
-
 void RankArenaController::warn(const Value& warning) {
-    if (!canFight())
-        return;
-    _battle->prepare({});
-    const auto onAnswer = [this, opponent = warning["challenge"]](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            fight(opponent);
-        else
-            _battle->abandon();
-    };
-    _warning = CustomAlert::choose(*view(), warning["msg"].toText(), {this, onAnswer});
+    if (canFight())
+        CustomAlert::ask(*view(), warning["msg"].toText(),
+                         {this, [this, opponent = warning["challenge"]] { fight(opponent); }});
 }
 
 void RankArenaController::fight(const Value& opponent) {
-    if (!canFight())
-        return _battle->abandon();
-    _battle->prepare({});
-    model()->request("athletics_fight_notice", opponent);
+    if (canFight())
+        _battle->begin(*model(), "athletics_fight_notice", opponent);
 }
 
 bool RankArenaController::canFight() const {
@@ -127,10 +107,12 @@ bool RankArenaController::canFight() const {
 }
 
 void RankArenaController::onRequestFailed(const std::string& service) {
-    if (service == "goChallenge" || service == "athletics_fight_notice")
-        _battle->abandon();
-    else if (service == "buyShopItem")
+    if (service == "buyShopItem")
         view()->shop->comfirmRemove();
+    // Somebody else may have taken the place, and a challenge without an answer may have been bought all the same.
+    const bool isLadderOld = service == "athletics_fight_notice" || service == "athletics_buy_vip_num";
+    if (isLadderOld && view()->isOnStage())
+        model()->request("openRankArena");
 }
 
 }

@@ -22,7 +22,6 @@ private:
     void enter(const Ref<ActionResult>& encounter);
     void enterEncounterArena();
     void onClosed();
-    void challenge(const Value& opponent);
     /// The player may insist.
     void warn(const Value& warning);
     void fight(const Value& opponent);
@@ -31,7 +30,6 @@ private:
     void onRequestFailed(const std::string& service);
 
     const Ref<AwaitedBattle> _battle = make<AwaitedBattle>();
-    WeakRef<CustomAlert> _warning;
 };
 
 }

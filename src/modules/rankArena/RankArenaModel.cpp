@@ -12,7 +12,7 @@ void RankArenaModel::initialize() {
     addService("goChallenge", RankArenaCmd::ATHLETICS_FIGHT_NOTICE, &RankArenaModel::onNotice,
                {.repeat = Repeat::Dropped});
     addService("athletics_fight_notice", RankArenaCmd::ATHLETICS_FIGHT, &RankArenaModel::onFight,
-               {.repeat = Repeat::Dropped});
+               {.refusal = Refusal::OfFight, .repeat = Repeat::Dropped});
     addService("athletics_buy_vip_num", RankArenaCmd::ATHLETICS_BUY_VIP_NUM, &RankArenaModel::onChallengeBought,
                {.repeat = Repeat::Dropped});
     addService("openRankArenaShop", RankArenaCmd::ATHLETICS_OPEN_SHOP, &RankArenaModel::onShop);
@@ -87,19 +87,14 @@ void RankArenaModel::onNotice(const Value& reply, const Value& challenge) {
                           Value::dictionary({{"msg", notice->msg}, {"challenge", challenge}}));
 }
 
-void RankArenaModel::onFight(const Value& reply) {
-    if (isAgreed(reply, Success::One, Refusal::OfFight))
-        return dispatchEventWith("athleticsFightResult");
-    fail("athletics_fight_notice");
-    // Somebody else may have taken the place.
-    if (ActionResult::headOf(reply)->cold_time != ActionResult::DECK_UNFIT)
-        request("openRankArena");
+void RankArenaModel::onFight(const Ref<ActionResult>&) {
+    dispatchEventWith("athleticsFightResult");
 }
 
 void RankArenaModel::onChallengeBought(const Value& reply) {
     // Whatever the head says, a number of used challenges is a success.
     if (reply["cun_num"].toInt() == 0 && !isAgreed(reply, Success::AnyResult))
-        return;
+        return fail("athletics_buy_vip_num");
     _athletics->cur_fight_count = reply["cun_num"].toInt();
     _athletics->buy_gold = reply["next_gold"].toInt();
     dispatchEventWith("athleticsBuyVipNumResult");

@@ -40,7 +40,7 @@ private:
     void fillLadder(const Value& best, const Value& opponents);
     void onDeck(const Value& reply, const Value& sent);
     void onNotice(const Value& reply, const Value& challenge);
-    void onFight(const Value& reply);
+    void onFight(const Ref<ActionResult>& reply);
     void onChallengeBought(const Value& reply);
     void onShop(const Value& reply);
     void onItemBought(const Value& reply, const Value& purchase);

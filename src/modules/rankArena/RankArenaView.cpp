@@ -28,6 +28,7 @@ void RankArenaView::initialize() {
         addEventListener(event, this, [this, popup = popup] { CustomPopUpManager::addDimmed(popup, this); });
     addEventListener("lookCardHandler", this, &RankArenaView::openDeckOf);
     addEventListener("buyChallenge", this, &RankArenaView::askForChallenge);
+    addEventListener("athleticsBuyVipNumRequest", _ladder.get(), &RankArenaCanvas::awaitPrice);
     shop->setOffers(ranked().allShopItemCollection());
     shop->addEventListener("closeShopWin", this, [this] { show(*_ladder); });
 

@@ -177,6 +177,8 @@ void RoleModel::layOut(const std::vector<Ref<RoleItemData>>& items) {
 }
 
 void RoleModel::onOpened(const Ref<RoleReply>& reply) {
+    // The answer to an expansion may have been lost with the line.
+    openCells(DataManager::userData->bag_num);
     layOut(reply->itemInfoArray);
     takeUserInfo(reply->userInfo);
     dispatchEventWith("InitView");
@@ -346,22 +348,20 @@ void RoleModel::pickCardSet(int career) {
 }
 
 void RoleModel::onExpanded(const Value& reply) {
-    if (ActionResult::headOf(reply)->result != 0) {
-        int opened = 0;
-        for (const Value& cell : _allItemCollection->items()) {
-            const auto item = cell.as<RoleItemData>();
-            if (item->isOpenGrid || opened == EXPANSION)
-                continue;
-            item->isOpenGrid = true;
-            ++opened;
-            refresh(item);
-        }
-        if (opened == EXPANSION) {
-            _userBagNum += EXPANSION;
-            dispatchEventWith("UpdateTotalAccount");
-        }
-    }
+    if (ActionResult::headOf(reply)->result != 0)
+        openCells(_userBagNum + EXPANSION);
     showMessage(*ActionResult::headOf(reply));
+}
+
+void RoleModel::openCells(int count) {
+    if (count <= _userBagNum)
+        return;
+    for (; _userBagNum < std::min(count, BAG_SIZE); ++_userBagNum) {
+        const auto cell = _allItemCollection->get(_userBagNum).as<RoleItemData>();
+        cell->isOpenGrid = true;
+        refresh(cell);
+    }
+    dispatchEventWith("UpdateTotalAccount");
 }
 
 void RoleModel::onPrice(const Ref<RoleReply>& reply) {

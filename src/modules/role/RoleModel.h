@@ -61,6 +61,8 @@ private:
     void onSold(const Ref<RoleReply>& reply, const Value& sent);
     void onUsed(const Ref<RoleReply>& reply, const Value& sent);
     void onExpanded(const Value& reply);
+    /// So many are open from now on, or more.
+    void openCells(int count);
     void onPrice(const Ref<RoleReply>& reply);
     void onCareerChanged(const Ref<ActionResult>& reply, const Value& sent);
     void onCardsOffered(const Value& reply);

@@ -167,6 +167,9 @@ void RoleView::showChangeProgressPopup() {
 }
 
 void RoleView::onPrice(std::int32_t type) {
+    // Who has gone on changes no class, not even for nothing.
+    if (!isOnStage())
+        return;
     const auto onAnswer = [this](std::uint32_t answer) {
         if (answer == CustomAlert::OK)
             dispatchEventWith("ChangeProfession");
@@ -184,6 +187,8 @@ void RoleView::onProfessionChanged() {
 }
 
 void RoleView::showApCardChoosePopup() {
+    if (!isOnStage())
+        return;
     CustomPopUpManager::addDimmed(_apCardChoosePopup, this);
     _apCardChoosePopup->lstCard()->setDataProvider(model()->allApCardCollection());
 }

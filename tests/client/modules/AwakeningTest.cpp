@@ -126,6 +126,34 @@ TEST_F(AwakeningTest, NothingIsAskedTwiceWhileTheServerIsSilent) {
     EXPECT_TRUE(player.waitFor("Oda, Unwritten"));
 }
 
+TEST_F(AwakeningTest, NobodyPaysAPriceThatHeDoesNotKnow) {
+    open("Awaken");
+    sandbox.misbehave("4-45", Fault::Late);
+    put(0, mainBox);
+    stopWaiting();
+    put(1, materialBox);
+    player.tap("Awaken");
+    player.wait(0.3);
+    EXPECT_TRUE(sandbox.received("4-46").empty());
+    sandbox.release();
+    player.wait(0.3);
+    player.tap("Awaken");
+    player.wait(0.3);
+    EXPECT_EQ(sandbox.received("4-46").size(), 1);
+}
+
+TEST_F(AwakeningTest, AnOfferThatNeverComesLeavesTheNextCardAlone) {
+    open("Awaken");
+    sandbox.misbehave("4-45", Fault::Silent);
+    put(0, mainBox);
+    stopWaiting();
+    put(2, mainBox);
+    put(0, materialBox);
+    EXPECT_TRUE(player.sees("80%"));
+    player.wait(21);
+    EXPECT_TRUE(player.sees("80%"));
+}
+
 TEST_F(AwakeningTest, WithoutAnOfferNothingIsRestored) {
     open("Restore");
     put(0, mainBox);

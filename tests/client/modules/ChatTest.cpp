@@ -4,6 +4,7 @@
 #include "modules/chat/ChatModule.h"
 #include "modules/setting/SettingModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/text/ChatLook.h"
 
 using namespace game;
 
@@ -96,6 +97,23 @@ TEST_F(ChatTest, EveryTabSpeaksToItsOwn) {
     tapTab(2);
     EXPECT_TRUE(player.sees("Join room"));
     EXPECT_TRUE(player.sees("Leave room"));
+}
+
+TEST_F(ChatTest, NobodyTakesMoreRoomThanOthers) {
+    open();
+    hear(line(0, "Shouter", "<font color='#ff0000' size='500'>LARGE</font> &lt;3"));
+    std::string column = "top";
+    for (int i = 0; i < 60; ++i)
+        column += "<br>";
+    hear(line(0, "Tower", column + "bottom"));
+    player.wait(0.3);
+    player.savePicture("chat-loud");
+    EXPECT_LT(player.find("LARGE")->height(), 40);
+    EXPECT_LT(player.find("bottom")->height(), 160);
+
+    const auto said = make<ChatContentData>();
+    said->msg = "<b>a</b> &lt;3<br>b";
+    EXPECT_EQ(ChatLook::plainMessage(*said), "a <3 b");
 }
 
 TEST_F(ChatTest, ShowsTheNewestOfManyLines) {

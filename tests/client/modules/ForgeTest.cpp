@@ -58,7 +58,7 @@ TEST_F(ForgeTest, GarnetsStandInForMissingMaterials) {
     player.tap("Forge");
     player.wait(0.3);
     player.savePicture("forge-question");
-    EXPECT_TRUE(player.sees("Requires23Garnets"));
+    EXPECT_TRUE(player.sees("Requires 23 Garnets"));
     const int garnets = owned("player.gold");
     player.tap("OK");
     player.wait(0.6);

@@ -108,6 +108,40 @@ TEST_F(LuckShopTest, ARefusedHaggleCanBeTriedAgain) {
     EXPECT_TRUE(player.waitFor("another round?"));
 }
 
+TEST_F(LuckShopTest, NobodyHagglesForAnOfferThatMayBeSold) {
+    sandbox.misbehave("4-13", Fault::Silent);
+    sandbox.misbehave("4-12", Fault::Late);
+    haggle(0, "fingerGuess_0");
+    player.wait(21);
+    LoadServiceBar::instance().hide();
+    player.tap("close");
+    player.wait(0.2);
+    player.tap("haggle0");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("fingerGuess_0"));
+    sandbox.release();
+    player.wait(0.3);
+    player.tap("haggle0");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("fingerGuess_0"));
+}
+
+TEST_F(LuckShopTest, AGameThatIsLeftDoesNotEndTheNextOne) {
+    haggle(0, "fingerGuess_0");
+    player.wait(1.5);
+    player.tapAt(5, 5);
+    ModuleManager::closeAllModule();
+    ModuleManager::openByClass<AlchemyModule>();
+    player.wait(0.5);
+    if (!player.sees("haggle1"))
+        player.tap("Luck Shop");
+    player.wait(0.3);
+    haggle(1, "fingerGuess_0");
+    player.wait(2);
+    EXPECT_FALSE(player.sees("another round?")) << "its hands are still shown";
+    EXPECT_TRUE(player.waitFor("another round?"));
+}
+
 TEST_F(LuckShopTest, TheGameIsShownAlsoToWhoHasStoppedWaiting) {
     sandbox.misbehave("4-13", Fault::Late);
     haggle(0, "fingerGuess_0");

@@ -216,6 +216,27 @@ TEST_F(MapTest, ASweepPaysWhatWasConfirmed) {
     EXPECT_TRUE(player.waitFor("Stamina too low, recover 20"));
 }
 
+TEST_F(MapTest, ALateSweepShowsTheRewardsOfItsOwnStage) {
+    const Value goods = Value::dictionary({{"type", "item"}, {"id", 1111064}, {"num", 3}});
+    const Value reward = Value::dictionary({{"exp", 11}, {"silver", 22}, {"prestige", Value::array({goods})}});
+    sandbox.answer("6-7", Value::dictionary({{"actionResult", sandbox::head(1)}, {"quickRewardListVO", reward}}));
+    open(Opening::Newest);
+    openStage("Mind the Hedge");
+    player.tap("Blitz");
+    ASSERT_TRUE(player.waitFor("Possible rewards"));
+    sandbox.misbehave("6-8", Fault::Late);
+    player.tap("Begin");
+    player.wait(0.2);
+    const auto another = make<QuickRewardListData>();
+    another->exp = 999;
+    view().fightNpcWin->setQuickFightWin(another);
+    sandbox.release();
+    ASSERT_TRUE(player.waitFor("You have received"));
+    player.savePicture("map-swept-goods");
+    EXPECT_TRUE(player.sees("×11"));
+    EXPECT_TRUE(player.sees("×3"));
+}
+
 TEST_F(MapTest, ARefusedFightLeadsToWhatHelps) {
     struct Refusal {
         int code;
@@ -369,6 +390,18 @@ TEST_F(MapTest, StarsInFlightAreCountedOnce) {
     // The server's balance has them all.
     sandbox.state().set("player.star_num", 27);
     player.tap("Previous");
+    player.wait(2);
+    EXPECT_EQ(stars(), 27);
+}
+
+TEST_F(MapTest, StarsThatALoginHasCountedAreNotCountedAgain) {
+    open(Opening::Newest);
+    openStage("Stag Crossing");
+    Module* const battle = beginFight();
+    battle->dispatchEventWith("MapRewardCallback", Value::dictionary({{"win_flag", 1}, {"star_num", -3}}));
+    DataManager::userData->star_num = 27;
+    PlatformManager::line().dispatchEventWith("Entered");
+    ModuleEvents::CLOSE_BATTLE.send();
     player.wait(2);
     EXPECT_EQ(stars(), 27);
 }

@@ -177,6 +177,20 @@ TEST_F(RoleTest, ItemsAreSold) {
     EXPECT_TRUE(player.sees("24 / 30"));
     EXPECT_TRUE(player.sees("250600"));
 
+    // Something else has come to lie in the same cell.
+    const auto cell = model().allItemCollection()->get(0).as<RoleItemData>();
+    const auto confirm = make<RoleSellItemConfirm>();
+    confirm->setData(cell);
+    LayerManager::window()->addChild(confirm);
+    player.tap("quantity");
+    player.type("9");
+    player.tapAt(5, 5);
+    cell->tid += 1000;
+    confirm->setData(cell);
+    player.wait(0.1);
+    EXPECT_EQ(dynamic_cast<TextInput&>(*player.find("quantity")).text(), "1");
+    confirm->removeFromParent();
+
     player.tap("Sort");
     player.wait(0.5);
     EXPECT_NE(cell(10), "");
@@ -204,6 +218,12 @@ TEST_F(RoleTest, TheBagGrows) {
     player.tap("Cancel");
     player.wait(0.3);
     EXPECT_EQ(asked("5-7"), 1);
+
+    // The answer to another expansion was lost with the line.
+    DataManager::userData->bag_num = 40;
+    model().request("openRole");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("25 / 40"));
 }
 
 TEST_F(RoleTest, ItemsAreUsed) {

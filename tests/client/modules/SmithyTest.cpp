@@ -249,6 +249,24 @@ TEST_F(SmithyTest, CopiesAreCrafted) {
     EXPECT_FALSE(player.sees("Crafting failed"));
 }
 
+TEST_F(SmithyTest, CopiesThatWereTakenBackTooLateAreGone) {
+    own({{soupPot, 0}, {soupPot, 3}});
+    open(1);
+    doubleTap("Soup Pot", 2);
+    sandbox.misbehave("5-11", Fault::Late);
+    player.tap("craft");
+    LoadServiceBar::instance().hide();
+    const Point firstPlace{140, 275};
+    for (int i = 0; i < 2; ++i)
+        player.tapAt(firstPlace.x, firstPlace.y);
+    player.wait(0.3);
+    EXPECT_EQ(nameOf(model().lcEquipsCollection(), 0), "Soup Pot x1");
+    sandbox.release();
+    player.wait(0.5);
+    EXPECT_EQ(nameOf(model().lcEquipsCollection(), 0), "Tin Hat x1");
+    EXPECT_EQ(nameOf(model().lcEquipsCollection(), 1), "");
+}
+
 TEST_F(SmithyTest, TheLocalServerCraftsWhatIsCertain) {
     own({{soupPot, 0}, {soupPot, 3}});
     open(1);

@@ -63,12 +63,15 @@ void AwakenCardMaterialCanvas::setMaterialCard(const Ref<CardItemData>& card) {
 }
 
 void AwakenCardMaterialCanvas::setData(const Ref<CardChangeVO>& change) {
+    if (!isMainCard(change->cid))
+        return;
     _wakeData = change;
     _change->showCard(change->ncid);
     const auto costs = toRecords<NeedDataVO>(change->needDataVO[0]);
     const bool isFree = !costs.empty() && std::ranges::all_of(costs, [](const auto& cost) { return cost->num == 0; });
     _change->setCostTitle(isFree ? "smelt_cost_first_time_free" : "smelt_cost");
     showCosts();
+    onBoxesChanged();
 }
 
 void AwakenCardMaterialCanvas::showCosts() {
@@ -82,8 +85,8 @@ void AwakenCardMaterialCanvas::showCosts() {
 }
 
 void AwakenCardMaterialCanvas::removeMainCard() {
-    remove(*_materialMain);
     _wakeData = nullptr;
+    remove(*_materialMain);
     _change->clear();
     removeMaterialCard();
 }
@@ -107,7 +110,8 @@ void AwakenCardMaterialCanvas::onBoxesChanged() {
     const bool hasMaterial = _materialAdditional->card() != nullptr;
     _materialMain->setFlash(!hasMain);
     _materialAdditional->setFlash(hasMain && !hasMaterial);
-    _wakeUpBtn->setEnabled(hasMain && hasMaterial);
+    // Nobody pays a price that he does not know.
+    _wakeUpBtn->setEnabled(hasMain && hasMaterial && _wakeData);
 }
 
 }

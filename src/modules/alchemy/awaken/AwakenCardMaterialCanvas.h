@@ -14,7 +14,8 @@ class AwakenCardMaterialCanvas : public DropCanvas {
 public:
     AwakenCardMaterialCanvas() { setSize(455, 562); }
 
-    /// What the server offers for the card.
+    bool isMainCard(std::int32_t id) const { return _materialMain->card() && _materialMain->card()->id == id; }
+    /// What the server offers for a card. By now another one may lie there.
     void setData(const Ref<CardChangeVO>& change);
     /// Takes the material out, too.
     void removeMainCard();

@@ -29,8 +29,8 @@ void AwakenController::onAwakened(int cardId) {
     view()->showEvolutionSuccEffect(cardId);
 }
 
-void AwakenController::onRequestFailed(const std::string& service) {
-    if (service == "getCardWake")
+void AwakenController::onRequestFailed(ServerModel::RequestEnd& request) {
+    if (request.service == "getCardWake" && boxes().isMainCard(request.sent["cid"].toInt()))
         boxes().removeMainCard();
 }
 

@@ -13,7 +13,7 @@ private:
     void onShown();
     void onMainCard(const Ref<CardItemData>& card);
     void onAwakened(int cardId);
-    void onRequestFailed(const std::string& service);
+    void onRequestFailed(ServerModel::RequestEnd& request);
     AwakenCardMaterialCanvas& boxes() const { return *view()->materialCanvas(); }
 };
 

@@ -11,9 +11,8 @@ void AwakenModel::initialize() {
 }
 
 void AwakenModel::onOffered(const Ref<CardChangeVO>& change, const Value& sent) {
-    // The player may have put another card there meanwhile.
-    if (isInBox(sent["cid"].toInt()))
-        dispatchEventWith("getWakeCardDataResult", change);
+    change->cid = sent["cid"].toInt();
+    dispatchEventWith("getWakeCardDataResult", change);
 }
 
 void AwakenModel::onAwakened(const Ref<CardChangeVO>& change) {

@@ -19,6 +19,8 @@ BOOST_DESCRIBE_STRUCT(NeedDataVO, (Record), (name, type, num, qua))
 
 /// What the server offers for a card.
 struct CardChangeVO : Record {
+    /// The card that was asked about; the server does not repeat it.
+    std::int32_t cid = 0;
     /// The card that it becomes.
     std::int32_t ncid;
     /// Two prices are to be paid. There is a list of `NeedDataVO` for each, of which one holds.

@@ -59,6 +59,8 @@ void SmeltFingerGuessing::play(GuessHand own, int flag) {
     _badge->setTexture(ResourceManager::instance().getTexture(
         badges[std::clamp<int>(flag, FingerGuessVO::Won, FingerGuessVO::Lost)], "modulesUI3"));
     _badge->setVisible(false);
+    _badge->setScale(1);
+    _badge->setY(badgeHeight);
     _versus->setVisible(true);
     _ownHand->setVisible(false);
     _sellerHand->setVisible(false);
@@ -66,10 +68,16 @@ void SmeltFingerGuessing::play(GuessHand own, int flag) {
     shake(*_sellerFist);
 
     const bool hasWon = flag == FingerGuessVO::Won;
-    UpdateManager& clock = UpdateManager::instance();
-    clock.delayCall({this, &SmeltFingerGuessing::reveal}, 1.6);
-    clock.delayCall({this, [this, hasWon] { showOutcome(hasWon); }}, 1.95);
-    clock.delayCall({this, [this] { dispatchEventWith("JustShowFinggerGuessResult"); }}, hasWon ? 3.4 : 2.95);
+    _time->delayCall({this, &SmeltFingerGuessing::reveal}, 1.6);
+    _time->delayCall({this, [this, hasWon] { showOutcome(hasWon); }}, 1.95);
+    _time->delayCall({this, [this] { dispatchEventWith("JustShowFinggerGuessResult"); }}, hasWon ? 3.4 : 2.95);
+    UpdateManager::instance().add(_time);
+}
+
+void SmeltFingerGuessing::onRemovedFromStage() {
+    _time->clear();
+    UpdateManager::instance().remove(_time);
+    Popup::onRemovedFromStage();
 }
 
 void SmeltFingerGuessing::shake(Image& fist) {
@@ -78,16 +86,16 @@ void SmeltFingerGuessing::shake(Image& fist) {
     const auto shaking = make<Tween>(&fist, 0.25);
     shaking->animate(property::y, handHeight - 40)->setRepeatCount(4)->setReverse(true);
     shaking->onComplete({&fist, [&fist] { fist.setVisible(false); }});
-    UpdateManager::instance().add(shaking);
+    _time->add(shaking);
 }
 
 void SmeltFingerGuessing::reveal() {
-    const auto slideIn = [](Image& hand, double from, double to) {
+    const auto slideIn = [this](Image& hand, double from, double to) {
         hand.setX(from);
         hand.setVisible(true);
         const auto slide = make<Tween>(&hand, 0.15);
         slide->animate(property::x, to);
-        UpdateManager::instance().add(slide);
+        _time->add(slide);
     };
     slideIn(*_ownHand, ownHandPlace.x - 30, ownHandPlace.x);
     slideIn(*_sellerHand, sellerHandPlace.x + 25, sellerHandPlace.x);
@@ -102,7 +110,7 @@ void SmeltFingerGuessing::showOutcome(bool hasWon) {
     shrink->animate(property::scale, 1)->animate(property::y, badgeHeight);
     const auto grow = make<Tween>(_badge, 0.2);
     grow->animate(property::scale, 2)->animate(property::y, badgeHeight + 50)->setNext(shrink);
-    UpdateManager::instance().add(grow);
+    _time->add(grow);
 }
 
 }

@@ -7,7 +7,7 @@ namespace game {
 
 /// The game itself: two fists shake, then open.
 ///
-/// Events: "JustShowFinggerGuessResult" when it is over. Once begun it always comes to its end.
+/// Event: "JustShowFinggerGuessResult" when it is over. A game that leaves the screen before has no end.
 class SmeltFingerGuessing : public Popup {
 public:
     SmeltFingerGuessing() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
@@ -17,6 +17,7 @@ public:
 
 protected:
     void initialize() override;
+    void onRemovedFromStage() override;
 
 private:
     /// A hand that lies on its middle, pointing to the other one.
@@ -25,6 +26,8 @@ private:
     void reveal();
     void showOutcome(bool hasWon);
 
+    /// Its steps run on a time of its own.
+    const Ref<Clock> _time = make<Clock>();
     Ref<Image> _ownFigure;
     Ref<Image> _versus;
     Ref<Image> _badge;

@@ -91,6 +91,7 @@ void SmeltWin::setData(const Ref<SmeltingVO>& shop) {
     const Ref<MeltingCardInfoVO> info = shop->meltingCardInfo;
     if (!info)
         return;
+    _isAwaiting = false;
     _offers = info->list;
     _offers.resize(std::min<std::size_t>(_offers.size(), cardsSum));
     _materials = shop->itemMeltingVO;
@@ -136,6 +137,8 @@ bool SmeltWin::hasPreciousOffer() const {
 }
 
 void SmeltWin::onHaggle(const Ref<MeltingVO>& offer) {
+    if (_isAwaiting)
+        return dispatchEventWith("openSmeltingWin");
     _guessObj = offer;
     const UserData& player = *DataManager::userData;
     if ((offer->isForGarnets() ? player.gold : player.silver) < offer->price) {

@@ -19,6 +19,9 @@ public:
     /// After a haggle: what takes the card's place, and what the player has left.
     void changeSmeltCard(const Ref<MeltingVO>& offer, const std::vector<Ref<ItemMeltingVO>>& materials);
 
+    /// What is offered is not known for certain: nobody haggles before the next `setData`.
+    void awaitOffers() { _isAwaiting = true; }
+
     /// The offer for which the player haggles, as it was when it was tapped.
     const Ref<MeltingVO>& guessObj() const { return _guessObj; }
     /// How many Gambler's Scrolls the player has.
@@ -38,6 +41,7 @@ private:
     std::vector<Ref<MeltingVO>> _offers;
     std::vector<Ref<ItemMeltingVO>> _materials;
     Ref<MeltingVO> _guessObj;
+    bool _isAwaiting = false;
     Ref<CustomLabel> _lblTimes;
     Ref<CountdownLabel> _lblCountdown;
     Ref<CustomButton> _btnRefresh;

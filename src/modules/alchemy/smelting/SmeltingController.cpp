@@ -17,6 +17,10 @@ void SmeltingController::initialize() {
     for (const char* const event : {"openSmeltingResult", "meltingFlashResult", "meltingForceReflashResult"})
         model()->addEventListener(event, view(), &SmeltingView::smeltWinSetData);
     model()->addEventListener("meltingCardResult", view(), &SmeltingView::playGuessAnimation);
+    model()->addEventListener(SmeltingModel::REQUEST_FAILED, this, [this](const std::string& service) {
+        if (service == "meltingCard")
+            view()->askAgain();
+    });
 }
 
 }

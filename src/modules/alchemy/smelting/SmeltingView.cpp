@@ -30,6 +30,12 @@ void SmeltingView::smeltWinSetData(const Ref<SmeltingVO>& shop) {
         _smeltWin->setData(shop);
 }
 
+void SmeltingView::askAgain() {
+    _smeltWin->awaitOffers();
+    if (isOnStage())
+        dispatchEventWith("openSmeltingRequest", true);
+}
+
 void SmeltingView::openChoice() {
     _choice->setData(_smeltWin->guessObj()->pos, _smeltWin->scrolls());
     CustomPopUpManager::addDimmed(_choice, LayerManager::window());

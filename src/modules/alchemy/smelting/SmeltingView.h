@@ -15,6 +15,8 @@ namespace game {
 class SmeltingView : public SubModuleView<SmeltingModel> {
 public:
     void smeltWinSetData(const Ref<SmeltingVO>& shop);
+    /// A haggle has found no answer, and may have bought its card all the same.
+    void askAgain();
     /// Shows how the haggle ended.
     void playGuessAnimation(const Ref<FingerGuessVO>& result);
 

@@ -16,6 +16,16 @@ namespace {
 constexpr double left = 30;
 constexpr double secondsUntilReward = 0.5;
 
+std::vector<Ref<BaseAwardData>> amountsOf(const QuickRewardListData& reward, int runs) {
+    std::vector<Ref<BaseAwardData>> awards;
+    for (const auto& [type, amount] : {std::pair("E", reward.exp), {"S", reward.silver}}) {
+        awards.push_back(make<BaseAwardData>());
+        awards.back()->type = type;
+        awards.back()->num = amount * runs;
+    }
+    return awards;
+}
+
 }
 
 void QuickFightWin::initialize() {
@@ -64,23 +74,17 @@ void QuickFightWin::draw() {
     Popup::draw();
     if (!_reward || !isInvalid(Invalid::Data))
         return;
-    const auto award = [this](const char* type, std::int32_t amount) {
-        const auto entry = make<BaseAwardData>();
-        entry->type = type;
-        entry->num = amount * chosenRuns();
-        return Value(entry);
-    };
-    _awards->setDataProvider(
-        make<Collection>(std::vector<Value>{award("E", _reward->exp), award("S", _reward->silver)}));
+    _awards->setDataProvider(make<Collection>(amountsOf(*_reward, chosenRuns())));
 }
 
 void QuickFightWin::begin() {
+    _confirmedReward = _reward;
     _confirmedRuns = chosenRuns();
     dispatchEventWith("quickFightEvent", _confirmedRuns);
 }
 
 void QuickFightWin::changeAwardInfoText() {
-    if (!isInitialized())
+    if (!_confirmedReward)
         return;
     _btnBegin->setEnabled(false);
     UpdateManager::instance().delayCall({this, &QuickFightWin::showReward}, secondsUntilReward);
@@ -88,8 +92,9 @@ void QuickFightWin::changeAwardInfoText() {
 
 void QuickFightWin::showReward() {
     _btnBegin->setEnabled(true);
-    RewardListTip::show(_reward->prestige,
-                        {.silver = _reward->silver * _confirmedRuns, .exp = _reward->exp * _confirmedRuns});
+    std::vector<Ref<BaseAwardData>> awards = amountsOf(*_confirmedReward, _confirmedRuns);
+    awards.insert(awards.end(), _confirmedReward->prestige.begin(), _confirmedReward->prestige.end());
+    RewardListTip::show(awards);
 }
 
 }

@@ -32,6 +32,8 @@ private:
 
     /// Of one run.
     Ref<QuickRewardListData> _reward;
+    /// What was asked for. Its answer may find the player at another stage.
+    Ref<QuickRewardListData> _confirmedReward;
     int _confirmedRuns = 1;
     const Ref<ToggleGroup> _runs = make<ToggleGroup>();
     Ref<List> _awards;

@@ -28,7 +28,11 @@ void RankArenaDefendSetWin::initialize() {
     createField();
     createTexts();
     createCards();
-    _model.addEventListener("openSoldierListResult", this, &RankArenaDefendSetWin::showFormation);
+    _purchase->addEventListener("addSoldierPosRequest", this, [this] { awaitPrice(true); });
+    _model.addEventListener("openSoldierListResult", this, [this] {
+        awaitPrice(false);
+        showFormation();
+    });
     _model.addEventListener("saveBattleSoldierResult", this, &RankArenaDefendSetWin::showSoldiers);
     _model.addEventListener(ServerModel::REQUEST_FAILED, this, &RankArenaDefendSetWin::showSoldiers);
 }
@@ -186,7 +190,12 @@ void RankArenaDefendSetWin::showCount() {
     _lblCount->setText(text("rankArena_huanjunshu") + std::to_string(count) + "/" + std::to_string(max));
     _lblCount->validate();
     _btnAdd->setPosition(_lblCount->x() + _lblCount->width() + 12, 84);
-    _btnAdd->setVisible(max < DesignInfoVO::squares);
+    _btnAdd->setVisible(max < DesignInfoVO::squares && !_isPriceAwaited);
+}
+
+void RankArenaDefendSetWin::awaitPrice(bool isAwaited) {
+    _isPriceAwaited = isAwaited;
+    showCount();
 }
 
 void RankArenaDefendSetWin::place(int square, std::int32_t cardId) {

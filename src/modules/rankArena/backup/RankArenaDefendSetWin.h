@@ -41,6 +41,8 @@ private:
     void showCount();
     void place(int square, std::int32_t cardId);
     void offerPosition();
+    /// While a position is being bought, nobody knows what the next one costs.
+    void awaitPrice(bool isAwaited);
 
     RankArenaBackupModel& _model;
     const Ref<Container> _field = make<Container>();
@@ -49,6 +51,7 @@ private:
     const Ref<CustomLabel> _lblCount = make<CustomLabel>(CustomLabel::FONT24_BOLD);
     Ref<CustomButton> _btnAdd;
     Ref<CardRow> _soldiers;
+    bool _isPriceAwaited = false;
     const Ref<TradePopup> _purchase = make<TradePopup>();
 };
 

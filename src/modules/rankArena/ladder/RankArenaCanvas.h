@@ -19,6 +19,8 @@ public:
     void showLadder();
     /// His challenges or reports have changed.
     void showAthletics();
+    /// Another challenge is being bought: the next one has a new price.
+    void awaitPrice() { _btnBuyChallenge->setVisible(false); }
 
 protected:
     void initialize() override;

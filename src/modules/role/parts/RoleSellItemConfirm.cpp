@@ -5,9 +5,11 @@
 namespace game {
 
 void RoleSellItemConfirm::setData(const Ref<RoleItemData>& item) {
-    if (_data == item)
+    // A cell of the bag stays the same record, whatever lies in it.
+    if (_data == item && _tid == item->tid)
         return;
     _data = item;
+    _tid = item->tid;
     invalidate(Invalid::Data);
 }
 

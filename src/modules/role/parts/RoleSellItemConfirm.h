@@ -23,6 +23,7 @@ protected:
 
 private:
     Ref<RoleItemData> _data;
+    std::int32_t _tid = 0;
 };
 
 }

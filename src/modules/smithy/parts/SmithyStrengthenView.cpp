@@ -231,6 +231,9 @@ void SmithyStrengthenView::strengthen() {
 }
 
 void SmithyStrengthenView::onStrengthened(const Ref<EquipData>& piece) {
+    // The next opening loads everything anew.
+    if (!isOnStage())
+        return;
     const Ref<EquipData> before = _equip->equipData();
     // The answer came late, and the player has cleared the bench meanwhile.
     if (!before || before->tid != piece->tid)

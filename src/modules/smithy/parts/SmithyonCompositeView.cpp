@@ -183,7 +183,7 @@ void SmithyonCompositeView::update() {
     _fill->setPrice(isFilled ? piece->upg_full * missing : 0);
 }
 
-void SmithyonCompositeView::craft() {
+std::array<std::int32_t, 4> SmithyonCompositeView::ids() const {
     std::array<std::int32_t, 4> ids{};
     std::ranges::transform(_places, ids.begin(), [](const Ref<ItemGrips>& place) {
         const Ref<EquipData> piece = place->equipData();
@@ -193,28 +193,39 @@ void SmithyonCompositeView::craft() {
     });
     // The server looks at the first one to know what is crafted.
     if (ids[0] == 0)
-        std::swap(ids[0], *std::ranges::find_if(ids, [](std::int32_t id) { return id != 0; }));
+        if (const auto first = std::ranges::find_if(ids, [](std::int32_t id) { return id != 0; }); first != ids.end())
+            std::swap(ids[0], *first);
+    return ids;
+}
+
+void SmithyonCompositeView::craft() {
+    _craftedIds = ids();
+    _craftedTarget = _result->equipData();
     dispatchEventWith("compositeEquipRequest", true,
-                      Value::dictionary({{"tid1", ids[0]},
-                                         {"tid2", ids[1]},
-                                         {"tid3", ids[2]},
-                                         {"tid4", ids[3]},
+                      Value::dictionary({{"tid1", _craftedIds[0]},
+                                         {"tid2", _craftedIds[1]},
+                                         {"tid3", _craftedIds[2]},
+                                         {"tid4", _craftedIds[3]},
                                          {"used_gold", _bonus->isSelected() ? 1 : 0},
                                          {"is_full", _fill->isSelected() ? 1 : 0},
-                                         {"item_type", _result->equipData()->item_type}}));
+                                         {"item_type", _craftedTarget->item_type}}));
 }
 
 void SmithyonCompositeView::onCrafted(const Ref<EquipData>& piece) {
-    const Ref<EquipData> target = _result->equipData();
-    const bool isSuccess = piece && target && piece->item_id == target->item_id;
+    // The next opening loads everything anew.
+    if (!isOnStage())
+        return;
+    const bool isSuccess = piece && _craftedTarget && piece->item_id == _craftedTarget->item_id;
+    const bool isBenchChanged = ids() != _craftedIds;
     clearBench();
     if (isSuccess) {
-        _result->setEquipData(target);
+        _result->setEquipData(_craftedTarget);
         EffectManager::showSuccessEffect("compose-succ");
     } else {
         CustomAlert::show(text("smithy_hechengshibai"));
     }
-    if (piece && !SmithyModel::putBack(*_lstEquips->dataProvider(), *piece))
+    // Whoever has taken copies back would still see those that were used.
+    if (isBenchChanged || (piece && !SmithyModel::putBack(*_lstEquips->dataProvider(), *piece)))
         load();
 }
 

@@ -36,6 +36,8 @@ private:
     /// The rates, the prices and what can be tapped follow from what lies on the bench.
     void update();
 
+    /// What lies on the bench as the server knows it.
+    std::array<std::int32_t, 4> ids() const;
     void craft();
     void onCrafted(const Ref<EquipData>& piece);
 
@@ -43,6 +45,9 @@ private:
     Ref<List> _lstEquips;
     std::array<Ref<ItemGrips>, 4> _places;
     Ref<ItemGrips> _result;
+    /// What the server was asked to craft, of what.
+    Ref<EquipData> _craftedTarget;
+    std::array<std::int32_t, 4> _craftedIds{};
     Ref<SmithyRatePanel> _rates;
     Ref<SmithyPaidOption> _bonus;
     /// Pays for the copies that are missing.

@@ -309,6 +309,19 @@ TEST_F(LadderTest, MoreChallengesCanBeBought) {
     EXPECT_TRUE(player.sees("9/10")) << "the number tells it, too";
 }
 
+TEST_F(LadderTest, TheNextChallengeIsForSaleOnceItsPriceIsKnown) {
+    open();
+    sandbox.misbehave("14-5", Fault::Late);
+    player.tap("buyChallenge");
+    player.wait(0.3);
+    player.tap("Buy");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("buyChallenge"));
+    sandbox.release();
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("buyChallenge"));
+}
+
 TEST_F(LadderTest, TheShopTakesHonour) {
     open();
     player.tap("openRankArenaShop");
