@@ -77,7 +77,7 @@ void SceneChatPanel::commitLine() {
     const ChatLook& look = ChatLook::of(*_data);
     const std::string head = look.tag() + ChatLook::speaker(*_data) + ": ";
     // The line is short, so it goes without the colours and sizes that the message brings along.
-    const std::string message = cut(head, HtmlTranslator::deleteHtmlCode(_data->msg));
+    const std::string message = cut(head, ChatLook::plainMessage(*_data));
     _line->setText(head + HtmlTranslator::toFormat(HtmlTranslator::escape(message), look.messageColor));
     shrinkToFit(*_line, width() - _line->x() - 5);
     _line->setY(centered(height(), _line->height() * _line->scaleY()));

@@ -40,7 +40,7 @@ void ChatTextItemRenderer::commitData() {
     // Others may mark up what they say; what the client writes itself is shown as it is.
     _message->setMarkup(!isWarning);
     _message->setTextFormat(20, look.messageColor, {.leading = 5});
-    _message->setText((isSystem ? look.tag() : std::string()) + line->msg);
+    _message->setText(isWarning ? line->msg : (isSystem ? look.tag() : std::string()) + ChatLook::message(*line));
     _message->validate();
     setMeasuredSize(LINE_WIDTH, _message->y() + _message->height());
 }

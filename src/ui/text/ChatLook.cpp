@@ -3,6 +3,7 @@
 #include "core/ResourceManager.h"
 #include "core/Translators.h"
 #include "data/DataManager.h"
+#include "engine/text/StyledText.h"
 
 namespace game {
 
@@ -10,6 +11,7 @@ namespace {
 
 constexpr std::uint32_t nameColor = 0xFFF5AE;
 constexpr std::uint32_t ownNameColor = 0x00C0FF;
+constexpr int mostBreaks = 3;
 
 /// By the channel's number.
 constexpr ChatLook looks[] = {{"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xitongc", 0xFFD200, 0xFFFFFF},
@@ -42,6 +44,30 @@ std::string ChatLook::speaker(const ChatContentData& line, Names names) {
     if (isOwn(line))
         return text("chat-nidui") + name(line.pname, nameColor) + text("chat-shuo");
     return name(line.playerName, nameColor) + text("chat-duinishuo");
+}
+
+std::string ChatLook::message(const ChatContentData& line) {
+    StyledText said = StyledText::markup(line.msg, nullptr);
+    int breaks = 0;
+    for (char& character : said.text)
+        if (character == '\n' && ++breaks > mostBreaks)
+            character = ' ';
+    std::string shown;
+    for (std::size_t i = 0; i < said.runs.size(); ++i) {
+        const auto& [begin, style] = said.runs[i];
+        const std::size_t end = i + 1 < said.runs.size() ? said.runs[i + 1].begin : said.text.size();
+        std::string part = HtmlTranslator::escape(said.text.substr(begin, end - begin));
+        if (style.underline)
+            part = HtmlTranslator::toUnderline(part);
+        shown += style.color == TextFormat::defaultColor ? part : HtmlTranslator::toFormat(part, style.color);
+    }
+    return shown;
+}
+
+std::string ChatLook::plainMessage(const ChatContentData& line) {
+    std::string said = StyledText::markup(line.msg, nullptr).text;
+    std::ranges::replace(said, '\n', ' ');
+    return said;
 }
 
 }

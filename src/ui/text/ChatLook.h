@@ -19,6 +19,11 @@ struct ChatLook {
     /// Who speaks, and of a private line also to whom.
     static std::string speaker(const ChatContentData& line, Names names = Names::Plain);
     static bool isOwn(const ChatContentData& line);
+    /// What is said, with its colours and underlines. Nobody can take more room than others by large letters or a
+    /// column of breaks.
+    static std::string message(const ChatContentData& line);
+    /// The same without any looks, for a place that is one line high.
+    static std::string plainMessage(const ChatContentData& line);
 };
 
 }
