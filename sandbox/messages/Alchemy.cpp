@@ -1,4 +1,5 @@
 #include "engine/base/Strings.h"
+#include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
@@ -16,6 +17,19 @@ Value showPool(World& world, const Value&) {
     return Value::dictionary({{"exp_value", world.state.get("alchemy.pool")}});
 }
 
+/// Those of these cards that the deck would lose, by name.
+std::string missedInDeck(World& world, const std::map<int, int>& spent) {
+    std::string names;
+    for (const Value& card : decks::current(world).get("kit_card").asArray()->items) {
+        const int id = card["cid"].toInt();
+        const auto taken = spent.find(id);
+        const int owned = world.state.find("cards", "cid", id)->get("num").toInt();
+        if (taken != spent.end() && owned - taken->second < card["num"].toInt())
+            names += (names.empty() ? "" : ", ") + world.row("card", id).attribute("name");
+    }
+    return names;
+}
+
 /// The cards come as "12,3|20003,1".
 Value dissolve(World& world, const Value& request) {
     std::map<int, int> cards;
@@ -27,6 +41,8 @@ Value dissolve(World& world, const Value& request) {
         if (count <= 0 || !owned || (cards[id] += count) > owned->get("num").toInt())
             return refusal("You do not own all of these cards.");
     }
+    if (const std::string names = missedInDeck(world, cards); !names.empty())
+        return refusal("Your deck needs " + names + ".");
     int gained = 0;
     for (const auto& [id, count] : cards) {
         for (const XmlElement& row : world.table("cardEvoGropress").children())

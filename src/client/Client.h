@@ -18,8 +18,9 @@ public:
         bool isSocketLogger = false;
         /// Played by a test instead of by `run`.
         bool isDriven = false;
-        int width = 1024;
-        int height = 768;
+        /// As wide as today's screens beside the lowest height that shows everything.
+        int width = 1136;
+        int height = 640;
         /// Where the program's own files lie; beside the program unless given.
         std::optional<files::Directories> directories;
         /// Settings that count instead of the edition's own: see `Edition`.

@@ -1,6 +1,8 @@
 #include "engine/render/Window.h"
 
+#include <algorithm>
 #include <stdexcept>
+#include <string_view>
 
 #include <SDL2/SDL.h>
 
@@ -14,6 +16,15 @@ bool isOpen = false;
 
 [[noreturn]] void fail(const char* what) {
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+/// The edges of a larger window would lie beyond the desktop.
+void fitToDesktop(int& width, int& height) {
+    SDL_Rect desktop;
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
+        return;
+    width = std::min(width, desktop.w);
+    height = std::min(height, desktop.h);
 }
 
 std::uint32_t windowFlags() {
@@ -35,6 +46,7 @@ Window::Window(const std::string& title, int width, int height) {
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         fail("no display");
+    fitToDesktop(width, height);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

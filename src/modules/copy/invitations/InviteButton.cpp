@@ -51,10 +51,19 @@ void InviteButton::hold() {
 void InviteButton::makeWay() {
     const View* const screen = ModuleManager::showingFullWindow();
     setVisible(_isCalling && !(screen && CustomPopUpManager::hasPopUps(screen)));
-    // Between the frame of a screen and the lower edge there is room for a smaller one.
     setScale(screen ? 0.8 : 1);
-    const double fromBottom = screen ? height() * scaleY() : 230;
-    setPosition(centered(GameConfig::gameWidth, width() * scaleX()), GameConfig::gameHeight - fromBottom);
+    const double length = width() * scaleX();
+    const double middle = centered(GameConfig::gameWidth, length);
+    if (!screen)
+        return setPosition(middle, GameConfig::gameHeight - 230);
+    // A smaller one finds room between the frame of a screen and the edge: below it, or beside it. Where there is none,
+    // it lies in the frame's corner.
+    const double beside = centered(GameConfig::gameWidth - GameConfig::winWidth, 2 * length) / 2;
+    const double lowest = GameConfig::gameHeight - height() * scaleY();
+    if (GameConfig::gameHeight - GameConfig::winHeight >= 2 * height() * scaleY())
+        setPosition(middle, lowest);
+    else
+        setPosition(std::max(0.0, beside), beside >= 0 ? lowest : 0);
 }
 
 void InviteButton::hide() {
