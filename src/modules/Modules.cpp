@@ -41,9 +41,9 @@ std::map<std::string, ModuleManager::Factory> factories() {
 
 }
 
-void registerModules() {
+std::vector<std::string> registerModules() {
     // clang-format off
-    ModuleManager::setFactories(factories<
+    const std::map<std::string, ModuleManager::Factory> all = factories<
         ActivitiesModule,
         AdventureModule,
         AlchemyModule,
@@ -71,8 +71,13 @@ void registerModules() {
         SceneModule,
         SettingModule,
         SmithyModule,
-        TowerModule>());
+        TowerModule>();
     // clang-format on
+    ModuleManager::setFactories(all);
+    std::vector<std::string> names;
+    for (const auto& [name, factory] : all)
+        names.push_back(name);
+    return names;
 }
 
 }

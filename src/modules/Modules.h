@@ -1,8 +1,12 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 namespace game {
 
 /// Makes the features known to the registry. Each has its line in Modules.cpp; without one it is passed over.
-void registerModules();
+/// Gives their names.
+std::vector<std::string> registerModules();
 
 }
