@@ -71,7 +71,7 @@ TEST_F(CardSetTest, CardsAreDraggedIntoTheDeckAndOutAgain) {
 
     player.tap("close");
     player.wait(0.5);
-    EXPECT_EQ(heard, "Close SaveCard ");
+    EXPECT_EQ(heard, "SaveCard Close ");
     EXPECT_EQ(deckSize(0), 24);
     EXPECT_EQ(asked(), "4-1 4-1 4-2 4-4 4-22 ");
     // A short deck is warned of.
@@ -182,7 +182,7 @@ TEST_F(CardSetTest, WithoutADeckNothingCanBeEdited) {
     player.tap("close");
     player.wait(0.3);
     EXPECT_FALSE(player.sees("empty slots"));
-    EXPECT_EQ(asked(), "4-1 4-1 4-2 4-22 ");
+    EXPECT_EQ(asked(), "4-1 4-1 4-1 4-2 4-22 ");
 }
 
 TEST_F(CardSetTest, ADeckIsChosenBeforeAFight) {

@@ -222,6 +222,7 @@ TEST_F(MapTest, ALateSweepShowsTheRewardsOfItsOwnStage) {
     sandbox.answer("6-7", Value::dictionary({{"actionResult", sandbox::head(1)}, {"quickRewardListVO", reward}}));
     open(Opening::Newest);
     openStage("Mind the Hedge");
+    player.tap("Simple");
     player.tap("Blitz");
     ASSERT_TRUE(player.waitFor("Possible rewards"));
     sandbox.misbehave("6-8", Fault::Late);

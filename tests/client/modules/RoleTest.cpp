@@ -178,15 +178,15 @@ TEST_F(RoleTest, ItemsAreSold) {
     EXPECT_TRUE(player.sees("250600"));
 
     // Something else has come to lie in the same cell.
-    const auto cell = model().allItemCollection()->get(0).as<RoleItemData>();
+    const auto thing = model().allItemCollection()->get(0).as<RoleItemData>();
     const auto confirm = make<RoleSellItemConfirm>();
-    confirm->setData(cell);
+    confirm->setData(thing);
     LayerManager::window()->addChild(confirm);
     player.tap("quantity");
     player.type("9");
     player.tapAt(5, 5);
-    cell->tid += 1000;
-    confirm->setData(cell);
+    thing->tid += 1000;
+    confirm->setData(thing);
     player.wait(0.1);
     EXPECT_EQ(dynamic_cast<TextInput&>(*player.find("quantity")).text(), "1");
     confirm->removeFromParent();

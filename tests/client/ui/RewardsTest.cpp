@@ -51,7 +51,7 @@ TEST_F(RewardsTest, MoreRewardsThanFitCanBeScrolled) {
 }
 
 TEST_F(RewardsTest, NothingToTellOpensNothing) {
-    RewardListTip::show({});
+    RewardListTip::show(std::vector<Value>{});
     RewardListTip::enabled = false;
     RewardListTip::show({}, {.silver = 5});
     RewardListTip::enabled = true;

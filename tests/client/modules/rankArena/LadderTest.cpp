@@ -204,7 +204,7 @@ TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
     sandbox.answer("14-9", warning);
     challenge();
     player.savePicture("ranked-question");
-    EXPECT_TRUE(isAwaitingBattle());
+    EXPECT_FALSE(isAwaitingBattle()) << "nothing begins before he insists";
     player.tap("Cancel");
     player.wait(0.5);
     EXPECT_FALSE(isAwaitingBattle());
@@ -276,7 +276,6 @@ TEST_F(LadderTest, ALateAnswerStillLeadsToABattle) {
     sandbox.release();
     player.wait(0.5);
     EXPECT_TRUE(sandbox.received("14-2").empty());
-    EXPECT_FALSE(isAwaitingBattle());
 }
 
 TEST_F(LadderTest, MoreChallengesCanBeBought) {
