@@ -249,8 +249,9 @@ void AssetManager::addTextureAtlas(const std::string& name, Ref<TextureAtlas> at
 
 void AssetManager::addLanguage(const XmlElement& document) {
     info("Adding language '" + document.attribute("name") + "'");
+    // The files write the end of a line as "\n".
     for (const XmlElement& entry : document.children("language"))
-        if (!_language.try_emplace(entry.attribute("key"), entry.attribute("value")).second)
+        if (!_language.try_emplace(entry.attribute("key"), replaceAll(entry.attribute("value"), "\\n", "\n")).second)
             info("Duplicate language key:" + entry.attribute("key"));
 }
 

@@ -7,7 +7,6 @@
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
-#include "ui/windows/Popup.h"
 
 namespace game {
 
@@ -35,20 +34,12 @@ int flagOf(const Value& flags, std::size_t index) {
 }
 
 void AdventureView::initialize() {
-    const auto background = make<Popup>(Popup::POPUP_TWO);
-    background->setIsHasCloseButton(false);
-    addChild(background);
-    setSize(background->width(), background->height());
-
+    SmallWindow::initialize();
     const auto panel = make<Panel>();
     panel->setSize(530, 420);
     panel->setPosition((width() - panel->width()) / 2, height() - panel->height() - 15);
     addChild(panel);
     centerIn(*putPicture(*this, "adventure-road", "scene"), {panel->x(), panel->y(), panel->width(), panel->height()});
-    const Ref<Image> title = putPicture(*this, "title/maoxian", "modulesUI");
-    title->setPosition(centered(width(), title->width()), 10);
-    const Ref<CustomButton> close = putCloseButton(*this, {this, &AdventureView::onClose});
-    close->setPosition(width() - close->width() - 8, 6);
 
     for (std::size_t i = 0; i < features.size(); ++i) {
         const Feature& feature = features[i];

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "ui/controls/CustomFlag.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/SmallWindow.h"
 
 #include <array>
 
 namespace game {
 
 /// The side features, a button each. Which of them the player can use, and where something waits, comes as five flags.
-class AdventureView : public Window {
+class AdventureView : public SmallWindow {
 public:
-    AdventureView() : Window("maoxian") {}
+    AdventureView() : SmallWindow("maoxian") {}
 
     /// Shows the buttons of what is open to the player, side by side.
     void checkButtonVisible(const Value& flags);

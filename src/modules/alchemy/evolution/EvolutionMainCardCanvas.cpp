@@ -2,7 +2,6 @@
 
 #include "data/CardItems.h"
 #include "data/DataManager.h"
-#include "engine/base/Strings.h"
 #include "modules/alchemy/cards/PoolLine.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -78,8 +77,7 @@ void EvolutionMainCardCanvas::initialize() {
 }
 
 Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addBox(const char* title, double x, Callback<> onTap) {
-    const std::string caption = replaceAll(text(title), "\\n", "\n");
-    const auto box = put(*this, make<EvolutionItemRenderer>(caption), x, 94);
+    const auto box = put(*this, make<EvolutionItemRenderer>(text(title)), x, 94);
     box->setName(title);
     box->addEventListener(TouchEvent::type, [box = box.get(), onTap = std::move(onTap)](TouchEvent& event) {
         if (event.touch.phase == TouchPhase::Ended && box->isUnder(event.touch))

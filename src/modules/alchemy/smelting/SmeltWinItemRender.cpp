@@ -1,7 +1,6 @@
 #include "modules/alchemy/smelting/SmeltWinItemRender.h"
 
 #include "data/DataManager.h"
-#include "engine/base/Strings.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/controls/PictureButton.h"
@@ -32,7 +31,7 @@ void SmeltWinItemRender::initialize() {
         return label;
     };
     _lblLevel = addLabel(186);
-    _lblLevel->setText(replaceAll(text("smelt_open"), "\\n", "\n") + std::to_string(firstLevel + levelStep * _index));
+    _lblLevel->setText(text("smelt_open") + std::to_string(firstLevel + levelStep * _index));
 
     _cardItemRenderer = put(*this, make<TapCardItemRenderer>(), centered(width(), BaseCardItemRenderer::faceWidth), 20);
     _cardItemRenderer->addEventListener(ControlsEvent::TAP, this, [this] { CardTip::show(_cardItemRenderer->data()); });

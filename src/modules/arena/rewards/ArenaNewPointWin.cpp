@@ -1,6 +1,5 @@
 #include "modules/arena/rewards/ArenaNewPointWin.h"
 
-#include "engine/base/Strings.h"
 #include "engine/display/SlicedImage.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/ScrollContainer.h"
@@ -43,7 +42,7 @@ Ref<CustomLabel> ArenaNewPointWin::addText(const char* key, std::uint32_t color,
     label->setTextFormat(20, color, {.bold = true, .align = TextAlign::Center});
     label->setMarkup(true);
     label->setWidth(width());
-    label->setText(replaceAll(text(key), "\\n", "\n"));
+    label->setText(text(key));
     return label;
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/SharedObjects.h"
 #include "data/DataManager.h"
-#include "engine/base/Strings.h"
 
 namespace game {
 
@@ -27,7 +26,7 @@ void BattleHeroInfo::initialize() {
         return column;
     };
     _lblAttribute = addColumn(10, 150);
-    _lblAttribute->setText(replaceAll(text("battle-shuxing"), "\\n", "\n"));
+    _lblAttribute->setText(text("battle-shuxing"));
     _lblValue = addColumn(135, 80);
 }
 
