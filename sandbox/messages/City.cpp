@@ -4,6 +4,7 @@
 #include "sandbox/messages/People.h"
 #include "sandbox/messages/RankedArena.h"
 #include "sandbox/messages/Rooms.h"
+#include "sandbox/messages/SapphireRace.h"
 
 #include <array>
 #include <ctime>
@@ -21,6 +22,7 @@ Value heartbeat(World& world, const Value&) {
     letRoomsLive(world);
     letLadderLive(world);
     letGuildsLive(world);
+    letSapphireRaceRun(world);
     const std::time_t now = std::time(nullptr);
     std::array<char, 32> text{};
     std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));

@@ -37,6 +37,11 @@ extern const Handlers bagMessages;
 extern const Handlers smithyMessages;
 extern const Handlers guildMessages;
 extern const Handlers guildSupplyMessages;
+extern const Handlers lotteryMessages;
+extern const Handlers loginRewardMessages;
+extern const Handlers silverMineMessages;
+extern const Handlers levyRaceMessages;
+extern const Handlers sapphireRaceMessages;
 
 /// What answers this type; null when nothing does.
 Handler handlerOf(const std::string& type);

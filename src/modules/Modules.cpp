@@ -5,6 +5,7 @@
 #include "modules/adventure/AdventureModule.h"
 #include "modules/alchemy/AlchemyModule.h"
 #include "modules/alchemy/cardProtect/CardProtectModule.h"
+#include "modules/amining/AminingModule.h"
 #include "modules/arena/ArenaModule.h"
 #include "modules/arenaInfo/ArenaInfoModule.h"
 #include "modules/battle/BattleModule.h"
@@ -20,8 +21,11 @@
 #include "modules/friendShip/FriendShipModule.h"
 #include "modules/logger/LoggerModule.h"
 #include "modules/login/LoginModule.h"
+#include "modules/loginRaward/LoginRawardModule.h"
+#include "modules/luckyDraw/LuckyDrawModule.h"
 #include "modules/map/MapModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
+#include "modules/onlineActivity/OnlineActivityModule.h"
 #include "modules/rank/RankModule.h"
 #include "modules/rankArena/RankArenaModule.h"
 #include "modules/role/RoleModule.h"
@@ -47,6 +51,7 @@ std::vector<std::string> registerModules() {
         ActivitiesModule,
         AdventureModule,
         AlchemyModule,
+        AminingModule,
         ArenaInfoModule,
         ArenaModule,
         BattleModule,
@@ -63,8 +68,11 @@ std::vector<std::string> registerModules() {
         FriendShipModule,
         LoggerModule,
         LoginModule,
+        LoginRawardModule,
+        LuckyDrawModule,
         MapModule,
         NoticeBoardModule,
+        OnlineActivityModule,
         RankArenaModule,
         RankModule,
         RoleModule,

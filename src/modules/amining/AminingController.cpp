@@ -1,0 +1,15 @@
+#include "modules/amining/AminingController.h"
+
+namespace game {
+
+void AminingController::initialize() {
+    view()->addEventListener("addedToStage", this, [this] { model()->request("mineSilverRequest"); });
+    forward("mineEvent", "mineRequest");
+    forward("tenMineEvent", "tenMineRequest");
+    model()->addEventListener("mineSilverResult", this, [this](const Ref<MineListInfoData>& prices) {
+        view()->minePanel->setData(prices);
+        view()->minePanel->setVisible(true);
+    });
+}
+
+}

@@ -1,0 +1,29 @@
+#include "modules/luckyDraw/LuckyDrawController.h"
+
+#include "data/ModuleEvents.h"
+
+namespace game {
+
+void LuckyDrawController::initialize() {
+    view()->addEventListener("addedToStage", this, [this] { model()->request("get_lottery_info"); });
+    forward("startLuckyDrawRequest", "begin_lottery");
+    forward("playerLuckyDrawRequest", "lottery_proc");
+    model()->addEventListener("luckyDrawCardsResult", this, &LuckyDrawController::onDraw);
+    for (const char* end : {ServerModel::REQUEST_GRANTED, ServerModel::REQUEST_FAILED})
+        model()->addEventListener(end, this, &LuckyDrawController::onRequestEnd);
+    // The city's button tells of free draws before there is a window.
+    model()->request("get_lottery_info");
+}
+
+void LuckyDrawController::onDraw() {
+    const Ref<LotteryCardListVO>& draw = model()->cardsListVo();
+    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", "抽奖"}, {"badge", draw->free_time != 0 ? "!" : ""}}));
+    view()->setData(draw);
+}
+
+void LuckyDrawController::onRequestEnd(const std::string& service) {
+    if (service == "begin_lottery")
+        view()->endWaiting();
+}
+
+}

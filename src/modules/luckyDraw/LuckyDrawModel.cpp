@@ -1,0 +1,16 @@
+#include "modules/luckyDraw/LuckyDrawModel.h"
+
+namespace game {
+
+void LuckyDrawModel::initialize() {
+    addService("get_lottery_info", CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onDraw);
+    addService("begin_lottery", CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onDraw, {.repeat = Repeat::Dropped});
+    addService("lottery_proc", CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onDraw, {.repeat = Repeat::Dropped});
+}
+
+void LuckyDrawModel::onDraw(const Ref<LotteryCardListVO>& draw) {
+    _cardsListVo = draw;
+    dispatchEventWith("luckyDrawCardsResult");
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "modules/onlineActivity/BuleRaceRuleWin.h"
+#include "modules/onlineActivity/OnlineActivityRecords.h"
+#include "ui/text/CountdownLabel.h"
+#include "ui/text/ScrollingLog.h"
+#include "ui/windows/Panel.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// The race: the next cache of sapphires, the dig that brings it up when its time has run out, who is rich, and what
+/// has happened.
+///
+/// Events: "dig" and "cancelDig"; "digEnded" when the sapphires have come; "Close".
+class BlueDiamondRaceWin : public Window {
+public:
+    BlueDiamondRaceWin() : Window("lanzuan") {}
+
+    void setData(const Ref<BlueViewData>& race);
+    /// The server lets the player dig.
+    void beganDig();
+    void stopDigging() { setDigging(false); }
+    /// Digging and the log stand still.
+    void init();
+    /// The same before the window leaves, along with the rules.
+    void remove();
+
+protected:
+    void initialize() override;
+    void draw() override;
+    void onClose() override;
+
+private:
+    void addDigging();
+    void addRichList();
+    void addLog();
+    void addPurse();
+    void setDigging(bool isDigging);
+    void showCache();
+    void endDig();
+    void openShop();
+
+    Ref<BlueViewData> _race;
+    bool _isDigging = false;
+    Ref<Image> _imgCache;
+    Ref<CustomLabel> _lblCache;
+    Ref<Panel> _countdownPanel;
+    Ref<CountdownLabel> _countdown;
+    Ref<CustomLabel> _lblTimeTxt;
+    Ref<CustomButton> _btnBegan;
+    Ref<CustomButton> _btnCancel;
+    Ref<CustomLabel> _lblDigNum;
+    Ref<List> _richList;
+    const Ref<ScrollingLog> _log =
+        make<ScrollingLog>(ScrollingLog::Rules{.atOnce = 0, .kept = 30, .fullLog = 30, .lineBreaks = 2});
+    const Ref<BuleRaceRuleWin> _blueRuleWin = make<BuleRaceRuleWin>();
+};
+
+}

@@ -1,0 +1,65 @@
+#include "modules/onlineActivity/OnlineActListWin.h"
+
+#include "engine/lists/TiledLayout.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/rewards/PayRewardItemItemRenderer.h"
+#include "ui/tips/ItemTip.h"
+
+namespace game {
+
+namespace {
+
+constexpr double left = 36;
+constexpr std::uint32_t headColor = 0xFFCF6B;
+
+std::string gapText(int seconds) {
+    return seconds > 0 ? text("onlineAct_gapTime", StringTranslator::formatChinaTime(seconds)) : std::string();
+}
+
+}
+
+void OnlineActListWin::initialize() {
+    Popup::initialize();
+    const Ref<Image> title = putPicture(*this, "lanzuan/txt-shuoming", "modulesUI3");
+    title->setPosition(centered(width(), title->width()), 12);
+    const auto addHead = [this](const char* key, double y) {
+        putLabel(*this, {22, headColor, {.bold = true}}, text(key), left, y);
+    };
+    addHead("onlineAct_time", 72);
+    _lblTime = putLabel(*this, {20}, "", left + 120, 74);
+    _lblGapTime = put(*this, make<CountdownLabel>("", gapText), left + 120, 102);
+    _lblGapTime->setTextFormat(20, 0x66FF33);
+
+    addHead("onlineAct_award", 138);
+    const auto tiles = make<TiledRowsLayout>();
+    tiles->setGap(5);
+    _listAward = make<List>();
+    _listAward->setLayout(tiles);
+    _listAward->setCellFactory([] { return make<PayRewardItemItemRenderer>(); });
+    _listAward->setSelectable(false);
+    _listAward->setSize(86, 86);
+    _listAward->addEventListener("itemTapped", this,
+                                 [](Event&, const Value& item) { ItemTip::show(item, {}, ItemTip::NO_BUTTONS); });
+    put(*this, _listAward, left, 170);
+    putLabel(*this, {18}, text("onlineAct_buleAwardDesc"), left + 100, 172, 389);
+
+    addHead("onlineAct_content", 268);
+    putLabel(*this, {18}, text("onlineAct_Desc"), left, 300, 486);
+}
+
+void OnlineActListWin::setData(const Ref<OnlineActNotice>& notice) {
+    _notice = notice;
+    invalidate(Invalid::Data);
+}
+
+void OnlineActListWin::draw() {
+    Popup::draw();
+    if (!_notice || !isInvalid(Invalid::Data))
+        return;
+    _lblTime->setText(text("onlineAct_blueTime", _notice->time));
+    _lblGapTime->start(_notice->left_time);
+    _listAward->setDataProvider(make<Collection>(_notice->award));
+}
+
+}

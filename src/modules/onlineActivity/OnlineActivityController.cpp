@@ -1,0 +1,68 @@
+#include "modules/onlineActivity/OnlineActivityController.h"
+
+#include "core/ResourceManager.h"
+#include "data/DataManager.h"
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+void OnlineActivityController::initialize() {
+    _oldOnlineActFlag = model()->flag();
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](Event&, const Value& change) {
+        if (change["type"].toText() == "online_activity_flag")
+            onFlag();
+    });
+    view()->addEventListener("addedToStage", this, [this] {
+        model()->trustNotice();
+        openWay();
+    });
+    view()->addEventListener("removedFromStage", this, [this] {
+        view()->blueWin->remove();
+        _ambush->abandon();
+    });
+    view()->addEventListener("digEnded", this, &OnlineActivityController::openWay);
+    view()->addEventListener("dig", this, &OnlineActivityController::dig);
+    forward("cancelDig", "cancelDigRequest");
+
+    model()->addEventListener("openOnlineActResult", this,
+                              [this](const Ref<OnlineActNotice>& notice) { view()->actListSetData(notice); });
+    model()->addEventListener("openBlueRaceResult", this,
+                              [this](const Ref<BlueViewData>& race) { view()->blueWinSetData(race); });
+    model()->addEventListener("digResult", this, [this] {
+        if (view()->isOnStage())
+            view()->blueWin->beganDig();
+    });
+    model()->addEventListener("cancelDigResult", view()->blueWin.get(), &BlueDiamondRaceWin::stopDigging);
+
+    _ambush->addEventListener("BattleInit", view()->blueWin.get(), &BlueDiamondRaceWin::init);
+    _ambush->addEventListener("BattleFinish", this, &OnlineActivityController::onBattleFinish);
+}
+
+void OnlineActivityController::openWay() {
+    if (model()->flag() == OnlineActivityModel::Notice)
+        model()->request("openOnlineActRequest");
+    else if (model()->flag() == OnlineActivityModel::SapphireRace)
+        model()->request("openBlueRaceRequest");
+}
+
+void OnlineActivityController::onFlag() {
+    const std::int32_t flag = model()->flag();
+    if (flag == _oldOnlineActFlag)
+        return;
+    if (_oldOnlineActFlag == OnlineActivityModel::SapphireRace && flag == OnlineActivityModel::Notice)
+        CustomAlert::show(text("onlineAct_blueOverAlert"));
+    _oldOnlineActFlag = flag;
+    openWay();
+}
+
+void OnlineActivityController::dig() {
+    _ambush->prepare({});
+    model()->request("digRequest");
+}
+
+void OnlineActivityController::onBattleFinish() {
+    if (view()->isOnStage())
+        openWay();
+}
+
+}

@@ -1,0 +1,141 @@
+#include "modules/cardSet/CardSetModule.h"
+#include "modules/onlineActivity/OnlineActivityModule.h"
+#include "modules/scene/SceneModule.h"
+#include "support/BattleWorld.h"
+
+using namespace game;
+using sandbox::Fault;
+
+namespace {
+
+struct SapphireRaceTest : BattleWorld {
+    SapphireRaceTest()
+        : BattleWorld({"modulesUI3", "modulesUI4", "guide"}, {{"CardSet", &ModuleManager::create<CardSetModule>}}) {
+        ModuleManager::registerModule<SceneModule>();
+        ModuleManager::registerModule<CardSetModule>();
+        player.wait(0.5);
+    }
+    void open() {
+        ModuleManager::openByClass<OnlineActivityModule>(false);
+        player.wait(0.5);
+    }
+    /// A race has begun a moment ago.
+    void openRace() {
+        state("begins", static_cast<int>(std::time(nullptr)) - 1);
+        open();
+        ASSERT_TRUE(player.waitFor("Begin"));
+    }
+    void state(const char* name, int value) { sandbox.state().set(std::string("sapphire_race.") + name, value); }
+    int state(const char* name) { return sandbox.state().get(std::string("sapphire_race.") + name).toInt(); }
+    int sapphires() { return sandbox.state().get("player.gold_ticket").toInt(); }
+    void begin() {
+        player.tap("Begin");
+        player.wait(0.4);
+    }
+    /// The server's clock is the real one.
+    void letDigEnd() { state("digUntil", 1); }
+};
+
+TEST_F(SapphireRaceTest, TheNoticeCountsDownToTheRace) {
+    open();
+    player.savePicture("race-notice");
+    EXPECT_TRUE(player.sees("until event begins"));
+    EXPECT_TRUE(player.sees("Daily every few minutes"));
+    state("begins", static_cast<int>(std::time(nullptr)) - 1);
+    beat();
+    EXPECT_TRUE(player.waitFor("Begin")) << "the player need not do anything";
+    player.wait(3);
+    player.savePicture("race");
+    state("begins", 1);
+    beat();
+    EXPECT_TRUE(player.sees("Sapphire War has ended!"));
+    EXPECT_TRUE(player.waitFor("until event begins"));
+}
+
+TEST_F(SapphireRaceTest, ADigBringsItsCacheOnce) {
+    openRace();
+    const int before = sapphires();
+    const int cache = state("cache");
+    begin();
+    EXPECT_TRUE(player.sees("Cancel"));
+    player.tap("Sapphire");
+    EXPECT_TRUE(player.sees("Digging now, you can not quit"));
+    player.wait(2);
+    player.savePicture("race-dig");
+    letDigEnd();
+    player.wait(9);
+    EXPECT_TRUE(player.sees("You have received"));
+    EXPECT_TRUE(player.sees("×" + std::to_string(cache)));
+    EXPECT_EQ(sapphires(), before + cache);
+    player.tapAt(20, 20);
+    player.wait(1);
+    EXPECT_FALSE(player.sees("You have received"));
+    EXPECT_TRUE(player.sees("Begin"));
+}
+
+TEST_F(SapphireRaceTest, WhoLeavesADigGetsNothing) {
+    openRace();
+    const int before = sapphires();
+    begin();
+    player.tap("close");
+    player.wait(0.3);
+    player.tap("Cancel");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("Cancel")) << "the dig goes on";
+    player.tap("close");
+    player.wait(0.3);
+    player.tap("OK");
+    player.wait(0.5);
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
+    EXPECT_EQ(asked("3-22"), 2u);
+    player.wait(12);
+    EXPECT_FALSE(player.sees("You have received"));
+    EXPECT_EQ(sapphires(), before);
+
+    openRace();
+    sandbox.misbehave("3-22", Fault::Refuse);
+    begin();
+    EXPECT_TRUE(player.sees("Begin")) << "nothing changes before the server agrees";
+}
+
+TEST_F(SapphireRaceTest, AnAmbushIsFoughtForTheCache) {
+    openRace();
+    state("digs", 2);
+    const int before = sapphires();
+    const int cache = state("cache");
+    begin();
+    state("digUntil", static_cast<int>(std::time(nullptr)) + 3);
+    beat();
+    ASSERT_NO_FATAL_FAILURE(waitForFight());
+    player.tap("manualOrAuto");
+    ASSERT_TRUE(player.waitFor("Reward", 300));
+    player.wait(1);
+    player.savePicture("race-ambush");
+    player.tap("OK");
+    player.wait(1);
+    EXPECT_TRUE(player.waitFor("Begin"));
+    EXPECT_TRUE(sapphires() == before + cache || sapphires() == before);
+}
+
+TEST_F(SapphireRaceTest, NobodyIsLockedInWithoutAnAnswer) {
+    sandbox.misbehave("19-3", Fault::Refuse);
+    open();
+    player.wait(2);
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
+
+    // The notice says that a race is on, and the race that there is none.
+    sandbox.answer("19-3", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
+                                              {"activityVO", Value::dictionary({{"flag", 1}, {"type", 1001}})},
+                                              {"listVO", Value::array()}}));
+    sandbox.answer("3-21", Value::dictionary({{"bulePoint", 0}, {"leftTimes", 0}, {"readyTime", 0}}));
+    sandbox.forgetReceived();
+    open();
+    player.wait(2);
+    EXPECT_EQ(asked("19-3"), 2u);
+    EXPECT_EQ(asked("3-21"), 1u);
+    EXPECT_TRUE(player.sees("Duration:"));
+}
+
+}
