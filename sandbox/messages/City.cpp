@@ -1,3 +1,4 @@
+#include "sandbox/messages/GemMine.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
@@ -23,6 +24,7 @@ Value heartbeat(World& world, const Value&) {
     letLadderLive(world);
     letGuildsLive(world);
     letSapphireRaceRun(world);
+    letMinersWork(world);
     const std::time_t now = std::time(nullptr);
     std::array<char, 32> text{};
     std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));

@@ -26,14 +26,17 @@ Handlers allHandlers() {
              &defenceMessages,
              &drawMessages,
              &dungeonMessages,
+             &elixirMessages,
              &entryMessages,
              &forgeMessages,
+             &gemMineMessages,
              &guildMessages,
              &guildSupplyMessages,
              &leaderboardMessages,
              &levyRaceMessages,
              &loginRewardMessages,
              &lotteryMessages,
+             &loveLetterMessages,
              &luckShopMessages,
              &mailMessages,
              &peopleMessages,
@@ -42,7 +45,10 @@ Handlers allHandlers() {
              &sapphireRaceMessages,
              &silverMineMessages,
              &smithyMessages,
+             &tokenRankingMessages,
              &towerMessages,
+             &treasureHuntMessages,
+             &wishingWellMessages,
          })
         // clang-format on
         for (const auto& [type, handler] : *group)

@@ -42,6 +42,12 @@ extern const Handlers loginRewardMessages;
 extern const Handlers silverMineMessages;
 extern const Handlers levyRaceMessages;
 extern const Handlers sapphireRaceMessages;
+extern const Handlers loveLetterMessages;
+extern const Handlers wishingWellMessages;
+extern const Handlers gemMineMessages;
+extern const Handlers treasureHuntMessages;
+extern const Handlers tokenRankingMessages;
+extern const Handlers elixirMessages;
 
 /// What answers this type; null when nothing does.
 Handler handlerOf(const std::string& type);

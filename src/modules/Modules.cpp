@@ -18,12 +18,18 @@
 #include "modules/corps/CorpsModule.h"
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
+#include "modules/explore/ExploreModule.h"
 #include "modules/friendShip/FriendShipModule.h"
+#include "modules/goddessRock/GoddessRockModule.h"
+#include "modules/levyActivity/LevyActivityModule.h"
 #include "modules/logger/LoggerModule.h"
 #include "modules/login/LoginModule.h"
 #include "modules/loginRaward/LoginRawardModule.h"
+#include "modules/loveLetter/LoveLetterModule.h"
 #include "modules/luckyDraw/LuckyDrawModule.h"
 #include "modules/map/MapModule.h"
+#include "modules/midasTouch/MidasTouchModule.h"
+#include "modules/miner/MinerModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
 #include "modules/onlineActivity/OnlineActivityModule.h"
 #include "modules/rank/RankModule.h"
@@ -33,6 +39,7 @@
 #include "modules/setting/SettingModule.h"
 #include "modules/smithy/SmithyModule.h"
 #include "modules/tower/TowerModule.h"
+#include "modules/wishingWell/WishingWellModule.h"
 
 namespace game {
 
@@ -65,12 +72,18 @@ std::vector<std::string> registerModules() {
         CorpsModule,
         CreateCharacterModule,
         DownloadResModule,
+        ExploreModule,
         FriendShipModule,
+        GoddessRockModule,
+        LevyActivityModule,
         LoggerModule,
         LoginModule,
         LoginRawardModule,
+        LoveLetterModule,
         LuckyDrawModule,
         MapModule,
+        MidasTouchModule,
+        MinerModule,
         NoticeBoardModule,
         OnlineActivityModule,
         RankArenaModule,
@@ -79,7 +92,8 @@ std::vector<std::string> registerModules() {
         SceneModule,
         SettingModule,
         SmithyModule,
-        TowerModule>();
+        TowerModule,
+        WishingWellModule>();
     // clang-format on
     ModuleManager::setFactories(all);
     std::vector<std::string> names;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/lists/Collection.h"
 #include "modules/activities/ActivityTabs.h"
 #include "server/ServerModel.h"
 

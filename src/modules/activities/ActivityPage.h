@@ -19,6 +19,8 @@ public:
     virtual void setSelectedData(const Value& /*event*/) {}
 
 protected:
+    /// Puts a scenery behind the page, which leaves the window's frame free.
+    void putScenery(const std::string& name);
     /// Shows something over the whole window, tabs included. It leaves together with the page; a page that is off the
     /// screen shows nothing.
     void showPopUp(const Ref<Control>& popUp);

@@ -73,7 +73,7 @@ void EffectManager::showDynamicEffect(const Ref<Container>& parent, const Dynami
     ResourceManager& assets = ResourceManager::instance();
     if (assets.getTextureAtlas(effect.atlasName))
         return play();
-    assets.enqueueDynamicAtlas(effect.atlasName);
+    assets.enqueueBattleAtlas(effect.atlasName);
     LoadServiceBar::instance().show();
     assets.loadQueue(Callback<double>([play](double ratio) {
         if (ratio < 1)

@@ -14,7 +14,7 @@ public:
 
     struct DynamicEffect {
         std::string name;
-        /// Loaded first when it is not there yet, and kept.
+        /// Loaded first when it is not there yet, and kept until the end of a battle.
         std::string atlasName;
         double x = 0;
         double y = 0;

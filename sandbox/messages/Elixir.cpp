@@ -1,0 +1,79 @@
+#include "sandbox/Calendar.h"
+#include "sandbox/messages/Gifts.h"
+#include "sandbox/messages/Messages.h"
+
+using namespace engine;
+
+/// The golden elixir: a drop for each garnet recharged. While `mtype` is 1 it gathers; with any other value it pays.
+namespace sandbox {
+
+namespace {
+
+constexpr int gathering = 1;
+constexpr int days = 7;
+enum Flag { Ahead = 0, Waiting = 1, Claimed = 2 };
+
+int drops(World& world) {
+    return world.state.number("elixir.drops") + world.state.number("player.vip_point") -
+           world.state.number("elixir.recharged");
+}
+
+std::vector<Value>& claimed(World& world) {
+    return world.state.list("elixir.claimed");
+}
+
+Value awardOf(World& world, const XmlElement& tier) {
+    const int needed = tier.leadingInt("gold");
+    const bool isClaimed = std::ranges::find(claimed(world), Value(needed)) != claimed(world).end();
+    return Value::dictionary({{"gold_num", needed},
+                              {"gold_reward", tier.leadingInt("goldReward")},
+                              {"card_id", tier.leadingInt("card_id")},
+                              {"card_num", tier.leadingInt("card_num")},
+                              {"flag", isClaimed                ? Claimed
+                                       : drops(world) >= needed ? Waiting
+                                                                : Ahead}});
+}
+
+Value tell(World& world, const Value&) {
+    std::vector<Value> awards;
+    for (const XmlElement& tier : world.table("midasTouch").children())
+        awards.push_back(awardOf(world, tier));
+    const Value elixir = Value::dictionary({{"gold", drops(world)},
+                                            {"day", days},
+                                            {"award_type", world.state.number("elixir.day") != today() ? 1 : 0},
+                                            {"mtype", world.state.get("elixir.mtype")},
+                                            {"awardList", Value::array(std::move(awards))}});
+    return Value::dictionary({{"actionResult", head(granted)}, {"midasTouchVO", elixir}});
+}
+
+Value claimCards(World& world, const Value& request) {
+    for (const XmlElement& tier : world.table("midasTouch").children()) {
+        const Value award = awardOf(world, tier);
+        if (!award["gold_num"].looselyEquals(request["gold_num"]) || award["flag"].toInt() != Waiting)
+            continue;
+        claimed(world).push_back(award["gold_num"]);
+        world.addCard(award["card_id"].toInt(), award["card_num"].toInt());
+        return head(granted, "The box was full of cards, and one very surprised alchemist.");
+    }
+    return refusal("That box stays closed.");
+}
+
+Value collect(World& world, const Value&) {
+    if (world.state.number("elixir.mtype") == gathering || world.state.number("elixir.day") == today())
+        return refusal("The elixir is resting.");
+    int garnets = 0;
+    for (const XmlElement& tier : world.table("midasTouch").children())
+        if (drops(world) >= tier.leadingInt("gold"))
+            garnets = tier.leadingInt("goldReward");
+    world.state.set("elixir.day", today());
+    gifts::give(world, Value::dictionary({{"type", "G"}, {"num", garnets}}));
+    const Value reply = head(granted);
+    reply.asDictionary()->set("gold", -garnets);
+    return reply;
+}
+
+}
+
+const Handlers elixirMessages = {{"24-13", tell}, {"24-14", collect}, {"24-27", claimCards}};
+
+}

@@ -1,0 +1,96 @@
+#include "sandbox/Calendar.h"
+#include "sandbox/messages/Gifts.h"
+#include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Rivals.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+/// The ranking of those who spend the most. It is tallied at fixed hours, and the best ten are rewarded.
+namespace sandbox {
+
+namespace {
+
+constexpr int fewestTokens = 50;
+constexpr int ranks = 10;
+constexpr int garnetsPerToken = 2;
+enum Flag { Waiting = 0, Claimed = 1, Nothing = 2 };
+
+/// A rank has all that the tally gives, and the better ones get more of it.
+std::vector<Value> rewardsOf(const Value& tally, int rank) {
+    std::vector<Value> rewards;
+    for (const Value& gift : tally["reward_data"].asArray()->items) {
+        const std::string& type = gift["type"].text();
+        const int num = gift["num"].toInt();
+        const Value amount = type == "G"      ? Value(0.5 - 0.03 * (rank - 1))
+                             : type == "card" ? Value(rank == 1 ? 2 * num : num)
+                                              : Value(std::max(1, num * (ranks + 1 - rank) / ranks));
+        rewards.push_back(Value::dictionary({{"type", type}, {"id", gift["id"]}, {"num", amount}}));
+    }
+    return rewards;
+}
+
+Value tell(World& world, const Value&) {
+    if (world.state.number("token_ranking.day") != today()) {
+        world.state.set("token_ranking.day", today());
+        for (const Value& tally : world.state.list("token_ranking.tallies"))
+            tally.asDictionary()->set("flag", tally["num"].toInt() > 0 ? Waiting : Nothing);
+    }
+    return Value::dictionary({{"actionResult", head(granted)},
+                              {"nvShenDescVO", world.state.get("token_ranking.about")},
+                              {"nvShenAwardListVO", world.state.get("token_ranking.tallies")}});
+}
+
+Value tellRewards(World& world, const Value& request) {
+    const Dictionary* const tally = world.state.find("token_ranking.tallies", "curTime", request["cur_time"]);
+    if (!tally)
+        return refusal("Nobody counts at that hour. Nobody is awake.");
+    std::vector<Value> rows;
+    for (int rank = 1; rank <= ranks; ++rank)
+        rows.push_back(
+            Value::dictionary({{"order", rank}, {"reward", Value::array(rewardsOf(tally, rank))}, {"flag", Nothing}}));
+    return Value::dictionary(
+        {{"actionResult", head(granted)}, {"limit", fewestTokens}, {"rewardListVO", Value::array(std::move(rows))}});
+}
+
+Value tellRanking(World& world, const Value&) {
+    constexpr int others = 19;
+    const int own = world.state.number("token_ranking.tokens");
+    const auto row = [](const Value& name, int tokens) {
+        return Value::dictionary({{"order", ""}, {"user_name", name}, {"career_id", 0}, {"total_gold", tokens}});
+    };
+    const Value player = row(world.state.get("player.playerName"), own);
+    std::vector<Value> rows = {player};
+    for (int place = 0; place < others; ++place)
+        rows.push_back(
+            row(rivals::find(world, rivals::ids()[static_cast<std::size_t>(13 * place % rivals::count)]).name,
+                260 - 12 * place));
+    std::ranges::stable_sort(rows, std::greater<>(), [](const Value& one) { return one["total_gold"].toInt(); });
+    for (std::size_t place = 0; place < rows.size(); ++place)
+        rows[place].asDictionary()->set("order", std::to_string(place + 1));
+    return Value::dictionary({{"actionResult", head(granted)},
+                              {"nvShenOurOrderVO", player},
+                              {"nvShenNameListVO", Value::array(std::move(rows))}});
+}
+
+Value claim(World& world, const Value& request) {
+    Dictionary* const tally = world.state.find("token_ranking.tallies", "curTime", request["cur_time"]);
+    if (!tally || tally->get("flag").toInt() != Waiting)
+        return refusal("There is nothing for you in that tally.");
+    tally->set("flag", Claimed);
+    for (const Value& reward : rewardsOf(tally, tally->get("num").toInt())) {
+        // A share of what the tokens have cost.
+        if (reward["type"].text() == "G")
+            reward.asDictionary()->set("num", static_cast<int>(reward["num"].toNumber() * garnetsPerToken *
+                                                               world.state.number("token_ranking.tokens")));
+        gifts::give(world, reward);
+    }
+    return head(granted, "The goddess nods. Your bag is heavier.");
+}
+
+}
+
+const Handlers tokenRankingMessages = {{"24-1", tell}, {"24-2", tellRewards}, {"24-3", tellRanking}, {"24-4", claim}};
+
+}

@@ -1,0 +1,32 @@
+#include "modules/goddessRock/GoddessRockModel.h"
+
+namespace game {
+
+void GoddessRockModel::initialize() {
+    constexpr Rules asking{.success = Success::AnyResult};
+    addService("openGoddessRock", GoddessRockCmd::OPEN_GODDESS_ROCK, &GoddessRockModel::onTallies, asking);
+    addService("openRule", GoddessRockCmd::OPEN_RULE, &GoddessRockModel::onRule, asking);
+    addService("openRanking", GoddessRockCmd::CHECK_ORDER, &GoddessRockModel::onRanking, asking);
+    addService("getAward", GoddessRockCmd::GET_REWARD, &GoddessRockModel::onClaimed,
+               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+}
+
+void GoddessRockModel::onTallies(const Ref<GoddessRockVO>& rock) {
+    dispatchEventWith("openGoddessRockResult", rock);
+}
+
+void GoddessRockModel::onRule(const Ref<GodRockRuleVO>& rule, const Value& sent) {
+    dispatchEvent(RuleEvent(rule, sent["cur_time"].toInt()));
+}
+
+void GoddessRockModel::onRanking(const Ref<GodRockRankingVO>& ranking) {
+    dispatchEventWith("openRankingResult", ranking);
+}
+
+void GoddessRockModel::onClaimed(const Ref<ActionResult>& reply, const Value& sent) {
+    showMessage(*reply);
+    request("openGoddessRock");
+    request("openRule", sent);
+}
+
+}

@@ -1,0 +1,48 @@
+#include "modules/goddessRock/GoddessRockRankWin.h"
+
+#include "engine/lists/LinearLayout.h"
+#include "modules/goddessRock/GodRockRankItemRenderer.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void GoddessRockRankWin::initialize() {
+    Popup::initialize();
+    const Ref<Image> title = putPicture(*this, "goddess/txt-paihang", "modulesUI3");
+    title->setPosition(centered(width(), title->width()), 12);
+    putLabel(*this, {18, 0xFFCF6B, {.align = TextAlign::Center}}, text("goddessRock_rankUpdate"), 0, 64, width());
+
+    const double left = centered(width(), GodRockRankItemRenderer::WIDTH);
+    const auto head = make<GodRockRankItemRenderer>();
+    head->setTouchable(false);
+    put(*this, head, left, 92);
+    head->showCaptions();
+    _names = make<List>();
+    _names->setLayout(make<VerticalLayout>());
+    _names->setCellFactory([] { return make<GodRockRankItemRenderer>(); });
+    _names->setSelectable(false);
+    _names->setSize(GodRockRankItemRenderer::WIDTH, 310);
+    put(*this, _names, left, 130);
+    _lblOwnTokens = putLabel(*this, {20, 0x66FF33}, "", left + 10, 454);
+    _lblOwnRank = putLabel(*this, {20, 0x66FF33, {.align = TextAlign::Right}}, "", left, 454,
+                           GodRockRankItemRenderer::WIDTH - 10);
+}
+
+void GoddessRockRankWin::setData(const Ref<GodRockRankingVO>& ranking) {
+    _ranking = ranking;
+    invalidate(Invalid::Data);
+}
+
+void GoddessRockRankWin::draw() {
+    Popup::draw();
+    if (!_ranking || !isInvalid(Invalid::Data))
+        return;
+    const auto& names = _ranking->nvShenNameListVO;
+    _names->setDataProvider(make<Collection>(names));
+    const Ref<NvShenNameListVO>& own = _ranking->nvShenOurOrderVO;
+    _lblOwnTokens->setText(text("goddessRock_myrankNum") + "：" + (own ? std::to_string(own->total_gold) : ""));
+    _lblOwnRank->setText(text("goddessRock_myRank") + "：" + (own ? own->order : ""));
+}
+
+}

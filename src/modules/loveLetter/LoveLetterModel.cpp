@@ -1,0 +1,20 @@
+#include "modules/loveLetter/LoveLetterModel.h"
+
+namespace game {
+
+void LoveLetterModel::initialize() {
+    addService("seeLoveLetterGirl", AdventureCmd::SEE_LOVE_LETTER_GIRL, &LoveLetterModel::onLetters);
+    addService("giveLoveLetterGirl", AdventureCmd::GIVE_LOVE_LETTER_GIRL, &LoveLetterModel::onOpened,
+               {.repeat = Repeat::Dropped});
+}
+
+void LoveLetterModel::onLetters(const Ref<LoveLetterReply>& reply) {
+    dispatchEventWith("seeLoveLetterGirlResult", reply->loveLetterInfoVO);
+}
+
+void LoveLetterModel::onOpened(const Ref<LoveLetterReply>& reply) {
+    dispatchEventWith("giveLoveLetterGirlResult", reply->loveLetterInfoVO);
+    request("seeLoveLetterGirl");
+}
+
+}

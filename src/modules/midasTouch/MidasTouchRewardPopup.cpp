@@ -1,0 +1,49 @@
+#include "modules/midasTouch/MidasTouchRewardPopup.h"
+
+#include "data/DataManager.h"
+#include "engine/lists/LinearLayout.h"
+#include "modules/midasTouch/MidasTouchCardRender.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+void MidasTouchRewardPopup::initialize() {
+    const Lettering lettering{22, 0xFFFFFF, {.align = TextAlign::Center}};
+    _lblDrops = putLabel(*this, lettering, "", 60, 18, width() - 120);
+    putLabel(*this, lettering, text("midasTouch_ruxia"), 60, 48, width() - 120);
+    _cards = make<List>();
+    _cards->setLayout(make<HorizontalLayout>(5));
+    _cards->setCellFactory([] { return make<MidasTouchCardRender>(); });
+    _cards->setSelectable(false);
+    _cards->setSize(width() - 50, BaseCardItemRenderer::faceHeight + 10);
+    put(*this, _cards, 25, 84);
+    _btnClaim = putButton(*this, CustomButton::BLUE48, text("miner_lingqu"),
+                          {this, [this] {
+                               dispatchEventWith("midasTouchCard", Value::dictionary({{"gold_num", _award->gold_num}}));
+                           }});
+    _btnClaim->setWidth(160);
+    _btnClaim->setPosition(centered(width(), 160), 252);
+    const Ref<CustomButton> close = putCloseButton(*this, {this, [this] { removeFromParent(); }});
+    close->setPosition(width() - close->width() - 8, 8);
+}
+
+void MidasTouchRewardPopup::setData(const Ref<MidasTouchAward>& award) {
+    _award = award;
+    invalidate(Invalid::Data);
+}
+
+void MidasTouchRewardPopup::draw() {
+    BaseAlert::draw();
+    if (!_award || !isInvalid(Invalid::Data))
+        return;
+    _lblDrops->setText(text("midasTouch_shouji", _award->gold_num));
+    std::vector<Value> copies;
+    for (std::int32_t i = 0; i < _award->card_num; ++i)
+        copies.push_back(DataManager::getCardByID(_award->card_id, true));
+    _cards->setDataProvider(make<Collection>(std::move(copies)));
+    _btnClaim->setLabel(text(_award->flag == MidasTouchAward::Claimed ? "achievement_getAward3" : "miner_lingqu"));
+    _btnClaim->setEnabled(_award->flag == MidasTouchAward::Waiting);
+}
+
+}

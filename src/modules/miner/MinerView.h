@@ -1,0 +1,47 @@
+#pragma once
+
+#include "modules/activities/ActivityPage.h"
+#include "modules/activities/PeriodLabel.h"
+#include "modules/miner/MinerData.h"
+#include "ui/controls/CustomButton.h"
+#include "ui/text/AddImageLabel.h"
+#include "ui/text/CountdownLabel.h"
+#include "ui/text/ScrollingLog.h"
+
+#include <array>
+
+namespace game {
+
+/// The mine, with a star for each miner who was hired.
+///
+/// Events: "hireLordRequest", "getLordRewardRequest".
+class MinerView : public ActivityPage {
+public:
+    void setSelectedData(const Value& event) override;
+    void setData(const Ref<MinerData>& mine);
+    /// Something comes out of the mine.
+    void effectReward();
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    void addLog();
+    void addStars();
+    void addButtons();
+    void showHire();
+
+    Ref<MinerData> _mine;
+    const Ref<PeriodLabel> _period = make<PeriodLabel>(PeriodLabel::Caption::Words);
+    /// Tells the end of the event.
+    const Ref<CountdownLabel> _timeLeft = make<CountdownLabel>();
+    const Ref<ScrollingLog> _log = make<ScrollingLog>(ScrollingLog::Rules{.atOnce = 5});
+    Ref<AddImageLabel> _lblInfo;
+    std::array<Ref<Image>, 8> _stars;
+    Ref<CustomLabel> _lblHires;
+    Ref<CustomButton> _btnHire;
+    Ref<CustomButton> _btnCollect;
+};
+
+}
