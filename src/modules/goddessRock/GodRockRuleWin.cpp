@@ -23,7 +23,7 @@ void GodRockRuleWin::initialize() {
         if (_tabBar->selectedIndex() != _selected)
             select(_tabBar->selectedIndex());
     });
-    put(*this, _tabBar, 20, 8);
+    put(*this, _tabBar, 28, 10);
     const Ref<Image> line = putPicture(*this, "map/line", "modulesUI", 20, 62);
     line->setWidth(width() - 40);
     _lblRule = putLabel(*this, {16}, "", 26, 68, width() - 52);
@@ -36,7 +36,7 @@ void GodRockRuleWin::initialize() {
         return row;
     });
     _rewards->setSelectable(false);
-    _rewards->setSize(GodRockRuleItemRenderer::WIDTH, 312);
+    _rewards->setSize(GodRockRuleItemRenderer::WIDTH, 306);
     put(*this, _rewards, centered(width(), GodRockRuleItemRenderer::WIDTH), 172);
 }
 

@@ -22,7 +22,7 @@ void GoddessRockRankWin::initialize() {
     _names->setLayout(make<VerticalLayout>());
     _names->setCellFactory([] { return make<GodRockRankItemRenderer>(); });
     _names->setSelectable(false);
-    _names->setSize(GodRockRankItemRenderer::WIDTH, 310);
+    _names->setSize(GodRockRankItemRenderer::WIDTH, 324);
     put(*this, _names, left, 130);
     _lblOwnTokens = putLabel(*this, {20, 0x66FF33}, "", left + 10, 454);
     _lblOwnRank = putLabel(*this, {20, 0x66FF33, {.align = TextAlign::Right}}, "", left, 454,

@@ -57,6 +57,7 @@ void BlueDiamondRaceWin::addDigging() {
     _countdown = make<CountdownLabel>("", [](int seconds) { return std::to_string(seconds); });
     _countdown->setTextFormat(48, 0xFFFFFF, {.bold = true, .align = TextAlign::Center});
     _countdown->setWidth(88);
+    _countdown->addEventListener("tick", this, [this] { _btnCancel->setEnabled(true); });
     _countdown->addEventListener("complete", this, &BlueDiamondRaceWin::endDig);
     put(*_countdownPanel, _countdown, 0, 14);
     _lblTimeTxt = putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, text("onlineAct_timeTxt"),
@@ -158,6 +159,8 @@ void BlueDiamondRaceWin::setDigging(bool isDigging) {
 
 void BlueDiamondRaceWin::beganDig() {
     setDigging(true);
+    // Who has tapped twice to begin does not want to stop.
+    _btnCancel->setEnabled(false);
     _countdown->start(std::max(1, _race->readyTime));
 }
 
