@@ -17,6 +17,7 @@ void Model::request(const std::string& name, Value data) {
 
 void Model::addPart(const Ref<Model>& part) {
     _parts.push_back(part);
+    part->setOwner(owner());
     part->initialize();
 }
 

@@ -97,6 +97,8 @@ struct ModuleEvents {
     static constexpr ModuleEvent SHARE_MICRO_BLOG{"shop", "shareMicroBlog"};
     /// An account of the micro-blog service with this number was bound while the shop is open: it offers to share.
     static constexpr ModuleEvent MICRO_BLOG_BOUND{"shop", "MicroBlogBound"};
+    /// A setting was stored by another feature: the window follows.
+    static constexpr ModuleEvent SETTINGS_STORED{"setting", "SettingsStored"};
     /// Opens the assistant's web page.
     static constexpr ModuleEvent SHOW_ASSISTANT{"setting", "ShowAssistant"};
     /// A gate of the city has opened: the guide plays the chapter with the given number.

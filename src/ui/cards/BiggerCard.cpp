@@ -89,8 +89,8 @@ void BiggerCard::commitData(const CardData& card) {
         _damage.icon->setTexture(part("damage-type" + card.damage_type));
         _damage.icon->setSize(50, 50);
     }
-    setVisible(_damage, !card.isSkill);
-    setVisible(_hp, !card.isSkill);
+    showNumber(_damage, !card.isSkill);
+    showNumber(_hp, !card.isSkill);
     setNumber(_round, card.round);
     setNumber(_damage, card.damage);
     setNumber(_hp, card.hp);
@@ -101,7 +101,7 @@ void BiggerCard::commitData(const CardData& card) {
                           10 + _lblName->height() * (1 - _lblName->scaleY()) / 2);
 }
 
-void BiggerCard::setVisible(const Number& number, bool visible) {
+void BiggerCard::showNumber(const Number& number, bool visible) {
     number.icon->setVisible(visible);
     number.label->setVisible(visible);
 }

@@ -29,7 +29,7 @@ private:
     Ref<Image> addIcon(const char* texture, double x, double y);
     Number addNumber(const char* icon, Point place, double top);
     void commitData(const CardData& card);
-    void setVisible(const Number& number, bool visible);
+    static void showNumber(const Number& number, bool visible);
     void setNumber(const Number& number, std::int32_t value) const;
 
     Value _data;

@@ -70,16 +70,26 @@ void EffectManager::showDynamicEffect(const Ref<Container>& parent, const Dynami
                  {effect.x, effect.y}, {static_cast<double>(effect.scaleX), static_cast<double>(effect.scaleY)},
                  effect.onComplete);
     };
+    loadAtlases({effect.atlasName}, play);
+}
+
+void EffectManager::loadAtlases(const std::vector<std::string>& names, const Callback<>& onReady) {
     ResourceManager& assets = ResourceManager::instance();
-    if (assets.getTextureAtlas(effect.atlasName))
-        return play();
-    assets.enqueueBattleAtlas(effect.atlasName);
+    bool isAllThere = true;
+    for (const std::string& name : names) {
+        if (assets.getTextureAtlas(name))
+            continue;
+        assets.enqueueBattleAtlas(name);
+        isAllThere = false;
+    }
+    if (isAllThere)
+        return onReady();
     LoadServiceBar::instance().show();
-    assets.loadQueue(Callback<double>([play](double ratio) {
+    assets.loadQueue(Callback<double>([onReady](double ratio) {
         if (ratio < 1)
             return;
         LoadServiceBar::instance().hide();
-        play();
+        onReady();
     }));
 }
 

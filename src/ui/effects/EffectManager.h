@@ -25,6 +25,9 @@ public:
         int scaleY = 1;
     };
     static void showDynamicEffect(const Ref<Container>& parent, const DynamicEffect& effect);
+    /// Loads what is missing of these atlases while the player waits, and keeps it. Calls back once all is there, or
+    /// will not come.
+    static void loadAtlases(const std::vector<std::string>& names, const Callback<>& onReady);
 };
 
 }

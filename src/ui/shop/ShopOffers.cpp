@@ -2,22 +2,34 @@
 
 #include "data/DataManager.h"
 
+#include <cmath>
+
 namespace game {
 
+std::int32_t roundPriceUp(double price) {
+    // A hundred at 0.55 is a little more than 55 in binary.
+    constexpr double noise = 1e-6;
+    return numberToInt(std::ceil(price - noise));
+}
+
 void ShopOffers::fill(const Value& shopList, std::int32_t balance) {
-    if (!shopList.asArray())
+    const Array* const list = shopList.asArray();
+    if (!list)
         return;
-    std::vector<Ref<TowerShopItemData>> offers = toRecords<TowerShopItemData>(shopList);
-    std::erase_if(offers, [](const Ref<TowerShopItemData>& offer) {
-        return offer->shop_type < TowerShopItemData::CARD || offer->shop_type > TowerShopItemData::PET;
-    });
-    for (const Ref<TowerShopItemData>& offer : offers) {
-        if (offer->shop_type == TowerShopItemData::CARD)
+    std::vector<Ref<TowerShopItemData>> offers;
+    for (const Value& entry : list->items) {
+        const auto offer = toRecord<TowerShopItemData>(entry);
+        if (!offer || offer->shop_type < TowerShopItemData::CARD || offer->shop_type > TowerShopItemData::PET)
+            continue;
+        offers.push_back(offer);
+        if (offer->shop_type == TowerShopItemData::CARD) {
             offer->cardItemData = DataManager::getCardByID(offer->item_id);
-        else if (offer->shop_type == TowerShopItemData::ITEM)
+        } else if (offer->shop_type == TowerShopItemData::ITEM) {
             offer->equipItemData = DataManager::getItemByID(offer->item_id);
-        else
+            offer->need_money = roundPriceUp(entry["need_money"].toNumber());
+        } else {
             offer->petItemData = DataManager::getPetByID(offer->item_id);
+        }
         // Only items are made for some level.
         if (offer->shop_type != TowerShopItemData::ITEM)
             offer->need_lv = 0;

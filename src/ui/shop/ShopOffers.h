@@ -5,6 +5,9 @@
 
 namespace game {
 
+/// A price after discounts is a whole number, and never less than what is left.
+std::int32_t roundPriceUp(double price);
+
 /// What a shop has for sale, as `TowerShopItemData`.
 class ShopOffers : public Collection {
 public:

@@ -45,7 +45,10 @@ protected:
 
     /// For constructors of shops that are a page of another window: only the list and the line below it are seen,
     /// laid out for this size. 900 by 540 shows nine offers.
-    void showAsPage(double width, double height) { _pageSize = {width, height}; }
+    void showAsPage(double width, double height) {
+        _pageSize = {width, height};
+        setSize(width, height);
+    }
     /// For constructors.
     void setPurse(Purse purse) { _purse = std::move(purse); }
     void initialize() override;

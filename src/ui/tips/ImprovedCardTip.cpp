@@ -27,7 +27,8 @@ void ImprovedCardTip::show(int cardId, const std::string& title, const Callback<
     CardTip::show(DataManager::getCardByID(cardId));
     // Those in front let touches through, so that the tip can be read and closed.
     const Ref<Image> front = addRays("evolution-effect1", false);
-    EffectManager::showSuccessEffect(title, 0, titleOffset);
+    if (!title.empty())
+        EffectManager::showSuccessEffect(title, 0, titleOffset);
     CardTip::popUpContentManager()->addEventListener("close", back.get(), [rays = back.get(), front, onClosed] {
         const Ref<Image> keepAlive(rays);
         front->removeFromParent();

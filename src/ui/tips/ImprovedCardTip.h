@@ -4,9 +4,9 @@
 
 namespace game {
 
-/// Celebrates a card that the player has got for another one: its tip among rays, under a title.
+/// Celebrates a card that the player has just got: its tip among rays, under a title.
 namespace ImprovedCardTip {
-/// `title` names a success effect. The callback is called when the player has closed the tip.
+/// `title` names a success effect, or is empty. The callback is called when the player has closed the tip.
 void show(int cardId, const std::string& title, const Callback<>& onClosed = {});
 }
 
