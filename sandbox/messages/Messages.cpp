@@ -21,6 +21,7 @@ Handlers allHandlers() {
              &bagMessages,
              &battleMessages,
              &campaignMessages,
+             &cardPackMessages,
              &cityMessages,
              &deckMessages,
              &defenceMessages,
@@ -43,11 +44,13 @@ Handlers allHandlers() {
              &rankedArenaMessages,
              &roomMessages,
              &sapphireRaceMessages,
+             &shopTabMessages,
              &silverMineMessages,
              &smithyMessages,
              &tokenRankingMessages,
              &towerMessages,
              &treasureHuntMessages,
+             &vipMessages,
              &wishingWellMessages,
          })
         // clang-format on

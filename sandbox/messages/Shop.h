@@ -2,7 +2,7 @@
 
 #include "sandbox/World.h"
 
-/// Shops that take what one fights for instead of silver and garnets.
+/// Shops that take one currency for everything.
 namespace sandbox::shop {
 
 struct Currency {
@@ -12,6 +12,8 @@ struct Currency {
 };
 constexpr Currency honour = {"player.sum_score", "honor"};
 constexpr Currency medals = {"player.medal", "medals"};
+constexpr Currency garnets = {"player.gold", "garnets"};
+constexpr Currency sapphires = {"player.gold_ticket", "sapphires"};
 constexpr Currency tokens = {"tower.tokens", "tokens"};
 
 /// Sells as many as the request wants and replies to it. The offer is {shop_type, item_id, need_money}, with a type of

@@ -72,12 +72,18 @@ WebReply page(World& world, const WebRequest& request) {
             200, "text/html; charset=utf-8"};
 }
 
+/// Whoever looks at this page has an account there.
+WebReply bindMicroBlog(World& world, const WebRequest& request) {
+    constexpr int service = 1;
+    world.state.set("micro_blog", service);
+    world.push("100-116", Value::dictionary({{"score", service}}));
+    return page(world, request);
 }
 
-const std::vector<WebService> pages = {{"/list/*/channel.xml", channels},
-                                       {"*/push/push.xml", pushHosts},
-                                       {"/push", registerPush},
-                                       {"/xml/*/sysButtonData.xml", buttons},
-                                       {"/pages/*", page}};
+}
+
+const std::vector<WebService> pages = {
+    {"/list/*/channel.xml", channels},     {"*/push/push.xml", pushHosts},       {"/push", registerPush},
+    {"/xml/*/sysButtonData.xml", buttons}, {"/pages/micro-blog", bindMicroBlog}, {"/pages/*", page}};
 
 }

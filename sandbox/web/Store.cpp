@@ -3,6 +3,7 @@
 #include "engine/formats/Md5.h"
 #include "engine/formats/Xml.h"
 #include "engine/storage/Files.h"
+#include "sandbox/messages/Vip.h"
 #include "sandbox/web/Web.h"
 
 #include <algorithm>
@@ -21,12 +22,14 @@ WebReply products(World& world, const WebRequest&) {
     return {productTable(world), 200, "text/xml"};
 }
 
+/// The first recharge counts double.
 void deliver(World& world, const XmlElement& product) {
     const int bought = product.wholeInt("pay_value");
-    world.state.add("player.gold", bought + product.wholeInt("pay_give"));
-    world.state.add("player.vip_point", bought);
-    if (world.state.number("player.first_pay_flag.flag") == 0)
+    const bool isFirst = world.state.number("player.first_pay_flag.flag") == 0;
+    world.state.add("player.gold", bought * (isFirst ? 2 : 1) + product.wholeInt("pay_give"));
+    if (isFirst)
         world.state.set("player.first_pay_flag.flag", 1);
+    vip::addPoints(world, bought);
     world.push("100-112", Value::dictionary({{"type", 1}}));
 }
 

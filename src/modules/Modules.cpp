@@ -32,13 +32,17 @@
 #include "modules/miner/MinerModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
 #include "modules/onlineActivity/OnlineActivityModule.h"
+#include "modules/pay/PayModule.h"
+#include "modules/payReward/PayRewardModule.h"
 #include "modules/rank/RankModule.h"
 #include "modules/rankArena/RankArenaModule.h"
 #include "modules/role/RoleModule.h"
 #include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
+#include "modules/shop/ShopModule.h"
 #include "modules/smithy/SmithyModule.h"
 #include "modules/tower/TowerModule.h"
+#include "modules/undeadTearPackage/UndeadTearPackageModule.h"
 #include "modules/wishingWell/WishingWellModule.h"
 
 namespace game {
@@ -86,13 +90,17 @@ std::vector<std::string> registerModules() {
         MinerModule,
         NoticeBoardModule,
         OnlineActivityModule,
+        PayModule,
+        PayRewardModule,
         RankArenaModule,
         RankModule,
         RoleModule,
         SceneModule,
         SettingModule,
+        ShopModule,
         SmithyModule,
         TowerModule,
+        UndeadTearPackageModule,
         WishingWellModule>();
     // clang-format on
     ModuleManager::setFactories(all);

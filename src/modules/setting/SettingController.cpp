@@ -32,6 +32,7 @@ void SettingController::initialize() {
     model()->addEventListener("WebButtons", this,
                               [this] { view()->settingWin().setWebButtons(model()->webButtons()); });
 
+    owner()->addEventListener(ModuleEvents::SETTINGS_STORED, this, [this] { view()->settingWin().refresh(); });
     owner()->addEventListener(ModuleEvents::SHOW_ASSISTANT, this, [this] { model()->openAssistant(); });
 }
 

@@ -1,0 +1,42 @@
+#include "modules/payReward/PayRewardModel.h"
+
+#include "data/DataManager.h"
+#include "ui/rewards/RewardListTip.h"
+
+namespace game {
+
+void PayRewardModel::initialize() {
+    addService("openFirstPay", VipCmd::FIRST_PAY, &PayRewardModel::onState);
+    addService("getFirstPay", VipCmd::GET_FIRST_PAY, &PayRewardModel::onTaken,
+               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+    for (const Ref<BaseAwardData> award : DataManager::tables.firstPayRewardMap) {
+        if (award->type == "item") {
+            const Ref<ItemData> item = DataManager::getItemByID(award->id, true);
+            if (!item)
+                continue;
+            const auto shown = make<RoleItemData>();
+            shown->copy(*item);
+            shown->num = award->num;
+            _items->push(shown);
+            item->item_num = award->num;
+            _rewards.emplace_back(item);
+        } else if (award->type == "card") {
+            if (const Ref<CardData> card = DataManager::getCardByID(award->id)) {
+                _cards.push_back(card);
+                _rewards.emplace_back(card);
+            }
+        }
+    }
+}
+
+void PayRewardModel::onState(const Value& reply) {
+    if (const auto state = toRecord<FirstPayVO>(reply["firstPayVO"]))
+        _state = state;
+}
+
+void PayRewardModel::onTaken(const Ref<ActionResult>&) {
+    dispatchEventWith("hideFirstPayRewardView");
+    RewardListTip::show(_rewards, {.redDiamond = _state->num});
+}
+
+}

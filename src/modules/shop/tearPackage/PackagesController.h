@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/shop/tearPackage/PackagesCanvas.h"
+#include "modules/shop/tearPackage/PackagesModel.h"
+
+namespace game {
+
+/// Base of the controllers of pages that sell packs. It asks for the packs at each showing, and lets the player buy
+/// again once the server has answered, or does not.
+class PackagesController : public ControllerOf<View, PackagesModel> {
+protected:
+    void initialize() override;
+    virtual PackagesCanvas& packages() const = 0;
+    /// New players come to the packs later.
+    virtual bool canTear() const;
+
+private:
+    /// Back to the packs.
+    void leaveCards();
+    /// What the server is asked for; the panel that will show the cards can ask for it again.
+    Value orderOf(const Value& asked, TearCanvas& panel) const;
+    void onTear(const Value& order);
+    void onTearTen(const Value& order);
+    void onTenPaid();
+    void onRequestFailed(const std::string& service);
+    /// The client itself says no.
+    void refuse(const char* reason);
+};
+
+}

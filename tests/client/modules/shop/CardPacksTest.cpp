@@ -1,0 +1,206 @@
+#include "data/ModuleEvents.h"
+#include "modules/cards/CardModule.h"
+#include "modules/setting/SettingModule.h"
+#include "modules/shop/ShopModule.h"
+#include "modules/undeadTearPackage/UndeadTearPackageModule.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+using sandbox::Fault;
+
+namespace {
+
+/// A player before the shop's packs. He has torn two of the three.
+struct CardPacksTest : OnlineWorld {
+    CardPacksTest() {
+        loadAtlases({"modulesUI2", "modulesUI3", "modulesUI5", "effect"});
+        ModuleManager::registerModule<CardModule>();
+    }
+    void open() {
+        shop = ModuleManager::openByClass<ShopModule>(false);
+        player.wait(0.5);
+    }
+    const TearPackageModel& model() { return *static_cast<ShopModel*>(shop->model())->tearPackageModel; }
+    /// The cell's button reads its price.
+    bool isEnabled(const char* caption) { return buttonOf(caption)->isEnabled(); }
+    CustomButton* buttonOf(const char* caption) {
+        DisplayObject* found = player.find(caption);
+        while (found && !dynamic_cast<CustomButton*>(found))
+            found = found->parent();
+        return static_cast<CustomButton*>(found);
+    }
+    int owned(const char* what) { return sandbox.state().get(what).toInt(); }
+    static Value packs(std::initializer_list<const char*> cards) {
+        std::vector<Value> list;
+        for (const char* const pack : cards)
+            list.push_back(Value::dictionary({{"str", pack}}));
+        return Value::array(list);
+    }
+    /// Of the cards that are dealt.
+    std::string stars(const PackagesModel& packages) {
+        std::string stars;
+        for (const Value& card : packages.allTearTenCardItemCollection()->items())
+            stars += std::to_string(card.as<CardData>()->lv);
+        return stars;
+    }
+
+    ShopModule* shop = nullptr;
+};
+
+TEST_F(CardPacksTest, APackIsTornAndItsCardsFlyIn) {
+    open();
+    player.savePicture("shop-packs");
+    ASSERT_EQ(model().packageItem().size(), 3u);
+    EXPECT_TRUE(player.sees("46.4")) << "the first one is cheaper";
+    EXPECT_FALSE(player.sees("990")) << "nobody buys ten of what he has never torn";
+
+    const int silver = owned("player.silver");
+    const int garnets = owned("player.gold");
+    player.tap("5000");
+    player.tap("5000");
+    player.wait(0.3);
+    EXPECT_EQ(last("4-20")["p_id"], Value(2));
+    EXPECT_EQ(owned("player.silver"), silver - 5000) << "one press pays once";
+    player.wait(1);
+    player.savePicture("shop-tearing");
+    player.wait(2.2);
+    player.savePicture("shop-torn");
+    EXPECT_TRUE(isEnabled("Redraw"));
+
+    player.wait(1);
+    if (player.sees("Show it off"))
+        player.tap("Cancel");
+    player.tap("gold");
+    EXPECT_FALSE(isEnabled("Redraw"));
+    player.wait(0.3);
+    EXPECT_EQ(owned("player.gold"), garnets - 58) << "the cheaper one was the first";
+    // Who leaves in the middle finds the packs again.
+    shop->view()->dispatchEventWith("Close");
+    player.wait(3);
+    open();
+    EXPECT_TRUE(player.sees("5000"));
+    EXPECT_FALSE(player.sees("46.4"));
+}
+
+TEST_F(CardPacksTest, TenPacksAreDealtInTheOrderThatTheServerWants) {
+    open();
+    const int garnets = owned("player.gold");
+    player.tap("540");
+    player.wait(0.4);
+    player.savePicture("shop-ten-fan");
+    EXPECT_TRUE(player.sees("You have received"));
+    EXPECT_EQ(owned("player.gold"), garnets - 540);
+    player.wait(1.5);
+    player.savePicture("shop-ten-tearing");
+    EXPECT_FALSE(player.sees("You have received"));
+    player.wait(4);
+    player.savePicture("shop-ten-torn");
+    EXPECT_EQ(stars(model()).size(), 30u);
+
+    struct Case {
+        int type;
+        const char* stars;
+    };
+    // 1030 has six stars, 31 five, 27 four, 3 three, 2 and 71 two.
+    for (const Case& each : {Case{3, "543622"}, Case{2, "654322"}, Case{0, "654322"}, Case{1, "223456"}}) {
+        sandbox.answer("4-31", Value::dictionary({{"actionResult", sandbox::head(2)},
+                                                  {"type", each.type},
+                                                  {"cardStrInfoVO", packs({"31,3,27", "1030,2,71"})}}));
+        if (player.sees("Cancel"))
+            player.tap("Cancel");
+        player.tap("Buy 10x again");
+        player.wait(4.5);
+        EXPECT_EQ(stars(model()), each.stars) << each.type;
+        EXPECT_TRUE(player.waitFor("Show it off", 2)) << "a rare card is worth telling";
+    }
+}
+
+TEST_F(CardPacksTest, WhateverGoesWrongThePlayerCanBuyAgain) {
+    open();
+    struct Case {
+        Fault fault;
+        double seconds;
+    };
+    for (const Case& each : {Case{Fault::Refuse, 2.5}, Case{Fault::Status, 2.5}, Case{Fault::Silent, 21}}) {
+        sandbox.misbehave("4-20", each.fault);
+        player.tap("5000");
+        player.wait(each.seconds);
+        EXPECT_TRUE(isEnabled("5000"));
+    }
+    sandbox.answer("4-20", Value::dictionary({{"actionResult", sandbox::head(1)}}));
+    player.tap("5000");
+    player.wait(0.5);
+    EXPECT_TRUE(isEnabled("5000")) << "a pack without cards is none";
+
+    sandbox.misbehave("4-31", Fault::Refuse);
+    player.tap("540");
+    player.wait(0.5);
+    EXPECT_TRUE(isEnabled("Buy 10x again"));
+    player.wait(3);
+    DataManager::userData->updateValue("gold", 539);
+    const std::size_t before = asked("4-31");
+    player.tap("Buy 10x again");
+    EXPECT_TRUE(player.waitFor("Insufficient Garnets", 1));
+    EXPECT_TRUE(player.sees("5000"));
+    EXPECT_EQ(asked("4-31"), before);
+}
+
+TEST_F(CardPacksTest, NewPlayersWaitForTheGuide) {
+    DataManager::userData->is_newer = 0;
+    sandbox.state().set("player.is_newer", 0);
+    open();
+    EXPECT_FALSE(player.sees("46.4"));
+    player.tap("2000");
+    EXPECT_TRUE(player.waitFor("Clear Ch. I first", 1));
+    EXPECT_EQ(asked("4-20"), 0u);
+    player.wait(3);
+    static_cast<ShopModel*>(shop->model())->tearPackageModel->isNewerTear = true;
+    player.tap("2000");
+    player.wait(1.4);
+    EXPECT_EQ(asked("4-20"), 1u);
+    EXPECT_TRUE(isEnabled("Redraw")) << "the cards come at once";
+}
+
+TEST_F(CardPacksTest, CardsArePostedOnceTheAccountIsBound) {
+    PlatformManager::channelData->isweibo = 1;
+    ModuleManager::registerModule("chat");
+    open();
+    player.tap("5000");
+    player.wait(4.8);
+    if (player.sees("Cancel"))
+        player.tap("Cancel");
+    player.tap("microBlog");
+    player.wait(0.5);
+    ASSERT_EQ(pages.size(), 1u) << "an unbound account is bound on a page";
+    EXPECT_FALSE(player.sees("Abandon"));
+    ModuleEvents::MICRO_BLOG_BOUND.send(1);
+    player.wait(0.3);
+    player.savePicture("shop-micro-blog");
+    EXPECT_TRUE(player.sees("Abandon"));
+    player.tap("Abandon");
+    player.tap("microBlog");
+    EXPECT_TRUE(player.waitFor("Can't share again!", 1));
+
+    sandbox.state().set("micro_blog", 1);
+    ModuleEvents::SHARE_MICRO_BLOG.send(Value::dictionary({{"stype", 1}, {"content", ""}}));
+    player.wait(3);
+    const int silver = owned("player.silver");
+    player.tap("Share");
+    player.wait(0.3);
+    EXPECT_EQ(last("22-2")["stype"], Value(1));
+    EXPECT_EQ(owned("player.silver"), silver + 500);
+    EXPECT_FALSE(player.sees("Abandon"));
+}
+
+TEST_F(CardPacksTest, SettingsLearnThatAnAccountIsBound) {
+    sandbox.state().set("micro_blog", 1);
+    ModuleManager::openByClass<SettingModule>();
+    ModuleManager::registerModule<ShopModule>();
+    player.wait(0.3);
+    ModuleEvents::SHARE_MICRO_BLOG.send(Value::dictionary({{"stype", 1}, {"content", ""}}));
+    player.wait(0.5);
+    EXPECT_EQ(DataManager::settingData->isBindingMicroBlog, 1);
+    DataManager::settingData->store("isBindingMicroBlog", 0);
+}
+
+}
