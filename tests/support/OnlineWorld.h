@@ -64,6 +64,14 @@ struct OnlineWorld : SampleWorld {
         player.wait(0.3);
     }
 
+    /// Changes the player for the client and the server alike: {{"level", 25}}.
+    void setPlayer(std::initializer_list<std::pair<const char*, engine::Value>> fields) {
+        for (const auto& [name, value] : fields) {
+            sandbox.state().set(std::string("player.") + name, value);
+            game::DataManager::userData->updateValue(name, value);
+        }
+    }
+
     template <class Condition>
     bool waitUntil(Condition condition) {
         for (int i = 0; i < 500 && !condition(); ++i)

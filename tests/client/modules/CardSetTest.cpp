@@ -10,9 +10,12 @@ using namespace game;
 
 namespace {
 
-/// The deck editor of a player with two decks: 20 cards in "Harbour", which fights, and 5 in "Drizzle".
+/// The deck editor of a player of level 25 with two decks: 25 cards in "Harbour", which fights, and 5 in "Drizzle".
 struct CardSetTest : OnlineWorld {
     CardSetTest() {
+        setPlayer({{"level", 25}});
+        for (const auto& [card, copies] : {std::pair(2, 1), {6, 1}, {7, 1}, {8, 1}})
+            sandbox.state().set("decks.list.0.kit_card." + std::to_string(card) + ".num", copies);
         ModuleManager::registerModule<CardModule>();
         editor = ModuleManager::registerModule<CardSetModule>();
         player.wait(0.3);

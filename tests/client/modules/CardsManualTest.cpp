@@ -65,8 +65,8 @@ TEST_F(CardsManualTest, CategoriesAreChosenAndRemembered) {
 
 TEST_F(CardsManualTest, LeadsToTheAcademyFromTheLevelOn) {
     std::string key;
-    ModuleManager::registerModule("scene")->view()->addEventListener(
-        "TapNavition", EventCallback([&](Event&, const Value& data) { key = data.toText(); }));
+    ModuleManager::registerModule("scene")->addEventListener(
+        ModuleEvents::GO_TO, EventCallback([&](Event&, const Value& data) { key = data.toText(); }));
     DataManager::userData->level = 19;
     open();
     EXPECT_FALSE(player.sees("Academy"));

@@ -91,8 +91,8 @@ TEST_F(AdventureTest, ShowsWhatIsOpenAndWhereSomethingWaits) {
 
 TEST_F(AdventureTest, ATapClosesTheWindowAndAsksTheCity) {
     std::string key;
-    ModuleManager::registerModule("scene")->view()->addEventListener(
-        "TapNavition", EventCallback([&](Event&, const Value& data) { key = data.toText(); }));
+    ModuleManager::registerModule("scene")->addEventListener(
+        ModuleEvents::GO_TO, EventCallback([&](Event&, const Value& data) { key = data.toText(); }));
     offer({0, 0, 0, 0, 0});
     player.tap("水族箱");
     EXPECT_EQ(key, "水族箱");

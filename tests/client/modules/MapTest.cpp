@@ -17,6 +17,7 @@ struct MapTest : BattleWorld {
     MapTest()
         : BattleWorld({"guide", "worldMap", "worldMap2", "modulesUI2", "modulesUI3"},
                       {{"CardSet", &ModuleManager::create<CardSetModule>}}) {
+        setPlayer({{"level", 25}});
         ModuleManager::registerModule<SceneModule>();
         map = ModuleManager::registerModule<MapModule>();
         player.wait(0.5);

@@ -11,6 +11,7 @@ namespace {
 /// The sample player: level 25, with a worn helm, armour, axe and wings, and 25 things in a bag of 30 cells.
 struct RoleTest : OnlineWorld {
     RoleTest() {
+        setPlayer({{"level", 25}, {"max_exp", 9000}});
         loadAtlases({"biggerHero0", "biggerHero1", "modulesUI3", "modulesUI5"});
         ModuleManager::registerModule<SceneModule>();
         role = ModuleManager::registerModule<RoleModule>();

@@ -56,8 +56,8 @@ TEST_F(DecksTest, AFilledDeckCanBeSaved) {
         copies += card["num"].toInt();
         saved += (saved.empty() ? "" : "|") + card["cid"].toText() + ',' + card["num"].toText();
     }
-    EXPECT_EQ(copies, 25);
-    EXPECT_GT(kit["battle_num"].toInt(), 25 * 150);
+    EXPECT_EQ(copies, 30);
+    EXPECT_GT(kit["battle_num"].toInt(), 30 * 150);
     EXPECT_EQ(world.answer("4-4", Value::dictionary({{"kid", 2}, {"str", saved}}))["result"].toInt(), 1);
 }
 

@@ -122,7 +122,7 @@ TEST_F(DefenceTest, BoostsLastForATime) {
     const auto endIn = [this](int seconds) {
         const auto boosts = Value::dictionary({{"attack_last_time", 0}, {"life_last_time", seconds}});
         sandbox.answer(
-            "4-50", Value::dictionary({{"actionResult", sandbox::head(2)}, {"level", 30}, {"timeLastListVO", boosts}}));
+            "4-50", Value::dictionary({{"actionResult", sandbox::head(2)}, {"level", 45}, {"timeLastListVO", boosts}}));
     };
     for (const auto& [seconds, text] :
          {std::pair(90061, "Left: 1 days 1 hours"), {3661, "Left: 1 hours 1 mins"}, {3, "Left: 0 mins 3 secs"}}) {
@@ -131,7 +131,7 @@ TEST_F(DefenceTest, BoostsLastForATime) {
         open();
         EXPECT_TRUE(player.sees(text)) << text;
     }
-    EXPECT_TRUE(player.sees("Opens at lvl.30"));
+    EXPECT_TRUE(player.sees("Opens at lvl.45"));
     player.savePicture("defence-locked");
     endIn(0);
     player.wait(3);
