@@ -8,27 +8,30 @@ namespace game {
 
 namespace {
 
-Ref<Filter> recolored(const std::array<float, 20>& matrix) {
-    return make<ColorMatrixFilter>(matrix);
+const ColorMatrix brightness({0.3086f, 0.6094f, 0.082f, 0, 0, 0.3086f, 0.6094f, 0.082f, 0, 0,
+                              0.3086f, 0.6094f, 0.082f, 0, 0, 0,       0,       0,      1, 0});
+
+/// Goes by how bright a pixel is: a tint that leaves out whole channels would turn most figures black.
+Ref<Filter> tinted(const std::array<float, 20>& tint) {
+    return make<ColorMatrixFilter>(brightness.then(ColorMatrix(tint)).values);
 }
 
 }
 
 Ref<Filter> FilterManager::disabledFilter() {
-    return recolored({0.3086f, 0.6094f, 0.082f, 0, 0, 0.3086f, 0.6094f, 0.082f, 0, 0,
-                      0.3086f, 0.6094f, 0.082f, 0, 0, 0,       0,       0,      1, 0});
+    return make<ColorMatrixFilter>(brightness.values);
 }
 
 Ref<Filter> FilterManager::redFilter() {
-    return recolored({0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0, 1, 0});
+    return tinted({0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0, 1, 0});
 }
 
 Ref<Filter> FilterManager::greenFilter() {
-    return recolored({0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0, 1, 0});
+    return tinted({0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0, 1, 0});
 }
 
 Ref<Filter> FilterManager::blueFilter() {
-    return recolored({0, 0, 0, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0});
+    return tinted({0, 0, 0, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0});
 }
 
 Ref<Filter> FilterManager::grayFilter() {

@@ -2,6 +2,22 @@
 
 namespace game {
 
+namespace {
+
+constexpr double beat = 1.0 / 12;
+
+}
+
+void OrnamentClock::advanceTime(double seconds) {
+    _waited += seconds;
+    if (_waited >= beat)
+        Clock::advanceTime(std::exchange(_waited, 0));
+}
+
+double OrnamentClock::timeToNextChange() const {
+    return std::max(Clock::timeToNextChange(), beat - _waited);
+}
+
 UpdateManager& UpdateManager::instance() {
     static const Ref<UpdateManager> clock = make<UpdateManager>();
     return *clock;
@@ -9,6 +25,8 @@ UpdateManager& UpdateManager::instance() {
 
 void UpdateManager::startUpdate() {
     Clock::main().add(this);
+    _ornaments = make<OrnamentClock>();
+    add(_ornaments);
     if (!_timer)
         _timer = make<Timer>(Callback<>(this, &UpdateManager::tick), 1000);
     _timer->restart();

@@ -4,6 +4,17 @@
 
 namespace game {
 
+/// For ornaments that move without end. They all do so together, twelve times a second, so that a program that only
+/// waits for its player sleeps in between.
+class OrnamentClock : public Clock {
+public:
+    void advanceTime(double seconds) override;
+    double timeToNextChange() const override;
+
+private:
+    double _waited = 0;
+};
+
 /// The shared clock of all tweens, clips and delayed calls, and a one-second tick for countdowns.
 class UpdateManager : public Clock {
 public:
@@ -17,9 +28,12 @@ public:
     void addTimerHandler(Callback<> handler);
     void removeTimerHandler(const Callback<>& handler);
 
+    OrnamentClock& ornaments() { return *_ornaments; }
+
 private:
     void tick();
 
+    Ref<OrnamentClock> _ornaments = make<OrnamentClock>();
     std::vector<Callback<>> _timerHandler;
     /// Those that the tick under way has still to call.
     std::vector<Callback<>> _due;

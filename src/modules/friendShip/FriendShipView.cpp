@@ -2,7 +2,6 @@
 
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
-#include "core/UpdateManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -36,6 +35,7 @@ void FriendShipView::addApplicantsMark() {
     _applicantsMark->setSize(tab->width(), tab->height());
     _applicantsMark->setName("applicantsWait");
     _applicantsMark->setVisible(false);
+    _blink = make<Blink>(_applicantsMark, 0.5);
 }
 
 void FriendShipView::onTabBarChange() {
@@ -73,16 +73,8 @@ void FriendShipView::showNum() {
     _suggestions->changeBtnEnable(hasRoom, hasRoom);
 
     const bool isWaiting = !friendModel()->applyListCollection()->isEmpty() && tabIndex() != applicantsTab;
-    if (isWaiting == _applicantsMark->isVisible())
-        return;
     _applicantsMark->setVisible(isWaiting);
-    UpdateManager::instance().remove(std::exchange(_pulse, nullptr));
-    if (!isWaiting)
-        return;
-    _applicantsMark->setAlpha(1);
-    _pulse = make<Tween>(_applicantsMark, 0.5);
-    _pulse->animate(property::alpha, 0.0)->setRepeatCount(0)->setReverse(true);
-    UpdateManager::instance().add(_pulse);
+    _blink->setOn(isWaiting);
 }
 
 }

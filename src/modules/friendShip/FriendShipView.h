@@ -2,6 +2,7 @@
 
 #include "modules/friendShip/FriendShipModel.h"
 #include "modules/friendShip/parts/FriendShipListWins.h"
+#include "ui/effects/Blink.h"
 #include "ui/windows/Window.h"
 
 namespace game {
@@ -33,7 +34,7 @@ private:
     Ref<CustomLabel> _lblNum;
     /// Pulses over the tab of the applicants while somebody waits there.
     Ref<Image> _applicantsMark;
-    Ref<Tween> _pulse;
+    Ref<Blink> _blink;
 };
 
 }

@@ -37,9 +37,9 @@ void SceneButton::setGlowing(bool isGlowing) {
     }
     _glow->setVisible(isGlowing);
     if (isGlowing)
-        UpdateManager::instance().add(_glow);
+        UpdateManager::instance().ornaments().add(_glow);
     else
-        UpdateManager::instance().remove(_glow);
+        UpdateManager::instance().ornaments().remove(_glow);
 }
 
 void SceneButton::draw() {
@@ -51,7 +51,7 @@ void SceneButton::draw() {
 
 void SceneButton::dispose() {
     if (_glow)
-        UpdateManager::instance().remove(_glow);
+        UpdateManager::instance().ornaments().remove(_glow);
     CustomButton::dispose();
 }
 

@@ -302,12 +302,12 @@ void SceneView::onUpdateButton(const Value& change) {
 
 void SceneView::showWarLight() {
     _warLight->setVisible(true);
-    UpdateManager::instance().add(_warLight);
+    UpdateManager::instance().ornaments().add(_warLight);
 }
 
 void SceneView::hideWarLight() {
     _warLight->setVisible(false);
-    UpdateManager::instance().remove(_warLight);
+    UpdateManager::instance().ornaments().remove(_warLight);
 }
 
 void SceneView::showWarArrow() {
@@ -316,20 +316,20 @@ void SceneView::showWarArrow() {
     const double top = _btnWar->y() - _warArrow->height();
     _warArrow->setY(0);
     _warArrow->setVisible(true);
-    const auto bob = make<Tween>(_warArrow, 0.4, transition::easeInOut);
+    const auto bob = make<Tween>(_warArrow, 0.6, transition::easeInOut);
     bob->animate(property::y, top - 16)->setRepeatCount(0)->setReverse(true);
     _arrowTween = make<Tween>(_warArrow, 0.8, transition::easeIn);
     _arrowTween->animate(property::y, top)->onComplete({this, [this, bob] {
                                                             _arrowTween = bob;
-                                                            UpdateManager::instance().add(bob);
+                                                            UpdateManager::instance().ornaments().add(bob);
                                                         }});
     UpdateManager::instance().add(_arrowTween);
 }
 
 void SceneView::hideWarArrow() {
     _warArrow->setVisible(false);
-    if (const Ref<Tween> tween = std::exchange(_arrowTween, nullptr))
-        UpdateManager::instance().remove(tween);
+    if (const Ref<Tween> tween = std::exchange(_arrowTween, nullptr); tween && tween->clock())
+        tween->clock()->remove(tween);
 }
 
 // What a new level opens

@@ -19,8 +19,8 @@ void Blink::setOn(bool on) {
 
 void Blink::update() {
     if (_isOn && _object && _object->isOnStage())
-        return UpdateManager::instance().add(_tween);
-    UpdateManager::instance().remove(_tween);
+        return UpdateManager::instance().ornaments().add(_tween);
+    UpdateManager::instance().ornaments().remove(_tween);
     if (_object)
         _object->setAlpha(1);
 }

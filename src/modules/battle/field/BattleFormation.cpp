@@ -105,6 +105,8 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
         figure = BattleFactory::createRoleAnimation(data);
         figure->tipData->card = DataManager::getCardByID(data->id);
         figure->tipData->userName = owner ? owner->name : "";
+        if (owner)
+            figure->setSideColor(owner->name_color);
     }
     enter(data, figure);
     _rows.at(std::clamp(cellOf(*data).row, 0, _row - 1))->addChild(figure);

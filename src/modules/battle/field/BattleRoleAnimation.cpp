@@ -133,7 +133,7 @@ void BattleRoleAnimation::showColors() {
     const auto show = [](const Ref<CustomLabel>& label, const Buffs& marks, int risen) {
         if (!label)
             return;
-        const std::uint32_t color = marks.empty() ? 0xFFFFFF : marks.back()->show == risen ? 0x00FF00 : 0xFF0000;
+        const std::uint32_t color = marks.empty() ? 0xFFFFFF : marks.back()->show == risen ? 0x00FF00 : 0xFF5A4A;
         label->setFormat(ResourceManager::instance().createBitmapFontTextFormat(numberSize, color));
     };
     show(_lblAttack, _attackColorMap, 1);
@@ -251,6 +251,14 @@ void BattleRoleAnimation::showFilter() {
 
 bool BattleRoleAnimation::isFrozen() const {
     return std::ranges::any_of(_filterMap, [](const Ref<BuffData>& buff) { return buff->filter == "gray"; });
+}
+
+void BattleRoleAnimation::setSideColor(std::uint32_t color) {
+    const auto ground = make<Image>(ResourceManager::instance().getTexture("side-ground", "battle"));
+    ground->setColor(color);
+    ground->setAlpha(0.7);
+    ground->setPosition(-ground->width() / 2, 18 - ground->height() / 2);
+    addChildAt(ground, 0);
 }
 
 void BattleRoleAnimation::setHeroType(int type) {

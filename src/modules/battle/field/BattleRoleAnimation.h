@@ -42,6 +42,8 @@ public:
     /// Marks the health: 3 as risen, else as fallen.
     void setHPColor(int type);
     void setHpVisible(bool visible);
+    /// Shows on the ground whose unit it is.
+    void setSideColor(std::uint32_t color);
     /// Gives elites their badge and glow.
     void setHeroType(int type);
 

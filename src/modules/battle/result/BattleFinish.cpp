@@ -48,12 +48,12 @@ void BattleFinish::createContent() {
 
 void BattleFinish::createArenaLines(const BattleArenaRewardData& arena) {
     if (isWin() && !arena.msg.empty())
-        addLine(arena.msg, lastLine(), 0xFF0000);
+        addLine(arena.msg, lastLine(), 0xFF5A4A);
     if (isWin() || arena.getPoint > 0)
         return;
     const auto score = addLostPoints(arena, 60);
     if (!arena.msg.empty())
-        addLine(arena.msg, score->y() + score->height() + 5, 0xFF0000);
+        addLine(arena.msg, score->y() + score->height() + 5, 0xFF5A4A);
 }
 
 }

@@ -45,7 +45,7 @@ void CardSchoolGiftsPopup::initialize() {
     _rate = put(*this, make<CustomLabel>(), 0, 0);
     _rate->setTextFormat(18, 0x000000, {.bold = true});
     addMark(0, 0xFF9C00);
-    addMark(1, 0xFF0000);
+    addMark(1, 0xFF5A4A);
 
     _btnCollect = putButton(*this, CustomButton::RED48, text("cardSchool_linqujiangli"),
                             {this, [this] { dispatchEventWith("giveGiftRequset"); }});

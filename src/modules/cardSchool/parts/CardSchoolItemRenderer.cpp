@@ -25,7 +25,7 @@ std::string CardSchoolItemRenderer::count() const {
     if (_style == ARMY_GROUP_WAR_CARD)
         return HtmlTranslator::toFormat(owned + text("zhang"), 0xEEE8AA);
     const bool isEnough = data()["my_num"].toInt() >= data()["ser_num"].toInt();
-    return HtmlTranslator::toFormat(owned, isEnough ? green : 0xFF0000) + "/" +
+    return HtmlTranslator::toFormat(owned, isEnough ? green : 0xFF5A4A) + "/" +
            HtmlTranslator::toFormat(data()["ser_num"].toText(), green);
 }
 

@@ -81,7 +81,7 @@ void RankArenaDefendSetWin::createTexts() {
     _btnAdd->setName("addPosition");
     _btnAdd->setVisible(false);
 
-    const std::string red = HtmlTranslator::toFormat("|", 0xFF0000);
+    const std::string red = HtmlTranslator::toFormat("|", 0xFF5A4A);
     const std::size_t middle = red.find('|');
     const std::string lines[] = {text("rankArena_arrDesc0"),
                                  text("rankArena_arrDesc1", red.substr(0, middle), red.substr(middle + 1)),

@@ -52,7 +52,7 @@ void RankArenaItemRenderer::commitData() {
         CustomLabel& label = *_labels[i];
         const auto& [column, text] = texts[i];
         if (i == 0 && isTop)
-            label.setTextFormat(26, player->is_user ? color : 0xFF0000, {.bold = true, .italic = true});
+            label.setTextFormat(26, player->is_user ? color : 0xFF5A4A, {.bold = true, .italic = true});
         else
             label.setTextFormat(24, color);
         label.setText(text);

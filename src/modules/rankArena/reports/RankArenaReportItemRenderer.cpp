@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::uint32_t white = 0xFFFFFF;
 constexpr std::uint32_t green = 0xAEFF00;
-constexpr std::uint32_t red = 0xFF0000;
+constexpr std::uint32_t red = 0xFF5A4A;
 constexpr double careerWidth = 40;
 
 }
