@@ -47,6 +47,11 @@ std::span<const std::uint8_t> bytesOf(const std::string& content) {
     return {reinterpret_cast<const std::uint8_t*>(content.data()), content.size()};
 }
 
+Ref<Texture> readPicture(const files::Path& path) {
+    const auto content = files::read(path);
+    return content ? Texture::fromFile(bytesOf(*content)) : nullptr;
+}
+
 }
 
 void AssetManager::info(const std::string& line) const {
@@ -152,6 +157,11 @@ void AssetManager::tellProgress(const Batch& batch) {
 }
 
 void AssetManager::load(Batch& batch, const Entry& entry) {
+    // Most atlases wait for a window that may never open; until then their pixels stay in the file.
+    const auto restore = [path = entry.path] { return readPicture(path); };
+    if (const auto header = files::readStart(entry.path, Texture::headerSize))
+        if (const Ref<Texture> picture = Texture::fromHeader(bytesOf(*header), restore))
+            return addPicture(batch, entry, picture);
     std::error_code error;
     const std::optional<std::string> content = files::read(entry.path, &error);
     if (!content)
@@ -170,13 +180,14 @@ void AssetManager::loadPicture(Batch& batch, const Entry& entry, const std::stri
     Ref<Texture> texture = Texture::fromFile(bytesOf(content));
     if (!texture)
         return info("Skipping damaged picture '" + entry.name + "'");
-    texture->setRestore([path = entry.path] {
-        const auto again = files::read(path);
-        return again ? Texture::fromFile(bytesOf(*again)) : nullptr;
-    });
-    if (entry.isShownNext && !texture->prepare())
-        batch.pictures.push_back(texture);
-    addTexture(entry.name, std::move(texture));
+    texture->setRestore([path = entry.path] { return readPicture(path); });
+    addPicture(batch, entry, std::move(texture));
+}
+
+void AssetManager::addPicture(Batch& batch, const Entry& entry, Ref<Texture> picture) {
+    if (entry.isShownNext && !picture->prepare())
+        batch.pictures.push_back(picture);
+    addTexture(entry.name, std::move(picture));
 }
 
 void AssetManager::loadDocument(Batch& batch, const Entry& entry, const std::string& content) {

@@ -64,7 +64,6 @@ public:
     /// A key that has a text keeps it.
     void addLanguage(const XmlElement& document);
 
-    bool isVerbose() const { return _verbose; }
     void setVerbose(bool verbose) { _verbose = verbose; }
 
 private:
@@ -97,6 +96,7 @@ private:
     static void tellProgress(const Batch& batch);
     void load(Batch& batch, const Entry& entry);
     void loadPicture(Batch& batch, const Entry& entry, const std::string& content);
+    void addPicture(Batch& batch, const Entry& entry, Ref<Texture> picture);
     void loadDocument(Batch& batch, const Entry& entry, const std::string& content);
     void finish(Batch& batch);
     void finishAtlas(const XmlElement& description);

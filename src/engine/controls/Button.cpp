@@ -96,13 +96,6 @@ void Button::setIconOffset(double x, double y) {
     invalidate(Invalid::Layout);
 }
 
-void Button::setAccessory(Skin accessory) {
-    if (_accessory == accessory)
-        return;
-    _accessory = std::move(accessory);
-    invalidate(Invalid::Styles);
-}
-
 void Button::setPadding(const Padding& padding) {
     if (_padding == padding)
         return;
@@ -160,7 +153,6 @@ void Button::setPressed(bool pressed) {
 
 void Button::stateChanged() {
     invalidate(Invalid::State);
-    dispatchEventWith("stateChange");
 }
 
 void Button::onTouch(TouchEvent& event) {
@@ -219,18 +211,16 @@ void Button::draw() {
 void Button::showParts() {
     exchangePart(*this, _shownSkin, _skins.get(state()).get(), 0);
     exchangePart(*this, _shownIcon, _icons.get(state()).get(), _shownSkin ? 1 : 0);
-    exchangePart(*this, _shownAccessory, _accessory.get(), childCount());
     _label->setFormat(_formats.get(state()));
     _label->setVisible(!label().empty());
 }
 
 void Button::measure() {
     const Point icon = sizeOf(_shownIcon);
-    const Point accessory = sizeOf(_shownAccessory);
     const double gap = std::isfinite(_gap) ? _gap : 0;
     const bool stacked = _iconPosition == IconPosition::Top || _iconPosition == IconPosition::Bottom;
     const bool beside = icon.x > 0 && !stacked && _iconPosition != IconPosition::Manual;
-    wrapLabel((beside ? icon.x + gap : 0) + (accessory.x > 0 ? accessory.x + gap : 0));
+    wrapLabel(beside ? icon.x + gap : 0);
     const Point text = label().empty() ? Point{} : _label->measure();
     const double between = text.x > 0 && icon.x > 0 ? gap : 0;
     Point content{std::max(text.x, icon.x), std::max(text.y, icon.y)};
@@ -238,8 +228,6 @@ void Button::measure() {
         content.y = text.y + between + icon.y;
     else if (_iconPosition != IconPosition::Manual)
         content.x = text.x + between + icon.x;
-    if (accessory.x > 0)
-        content = {content.x + gap + accessory.x, std::max(content.y, accessory.y)};
     const Skin& skin = _skins.get(ButtonState::Up);
     setMeasuredSize(std::max(skin.naturalWidth(), std::ceil(content.x) + _padding.horizontal()),
                     std::max(skin.naturalHeight(), std::ceil(content.y) + _padding.vertical()));
@@ -260,11 +248,6 @@ void Button::layOut() {
     if (_shownSkin)
         _shownSkin->setSize(width(), height());
     Rectangle area{_padding.left, _padding.top, width() - _padding.horizontal(), height() - _padding.vertical()};
-    if (_shownAccessory) {
-        const Point size = sizeOf(_shownAccessory);
-        _shownAccessory->setPosition(area.right() - size.x, std::round(area.y + (area.height - size.y) / 2));
-        area.width -= size.x + (std::isfinite(_gap) ? _gap : 0);
-    }
     placeWithIcon(area);
 }
 

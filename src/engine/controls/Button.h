@@ -15,7 +15,7 @@ namespace engine {
 ///
 /// Events: "triggered" after a tap, that is a touch which begins and ends on the enabled button; nothing else sends it,
 /// so it tells a player's tap from a change by code. "change" whenever the selection has changed, by tap or by code;
-/// after a tap it comes first. "hold" when the finger has stayed for the hold time. "stateChange".
+/// after a tap it comes first. "hold" when the finger has stayed for the hold time.
 class Button : public Control {
 public:
     enum class IconPosition { Left, Right, Top, Bottom, Manual };
@@ -42,9 +42,6 @@ public:
     /// Manual icons lie at their offset from the corner of the button.
     void setIconPosition(IconPosition position);
     void setIconOffset(double x, double y);
-    /// One more thing to show, at the right edge.
-    void setAccessory(Skin accessory);
-    const Skin& accessory() const { return _accessory; }
 
     const Padding& padding() const { return _padding; }
     void setPadding(const Padding& padding);
@@ -87,10 +84,8 @@ private:
     StateValues<Ref<TextFormat>> _formats;
     StateValues<Skin> _skins;
     StateValues<Skin> _icons;
-    Skin _accessory;
     Ref<DisplayObject> _shownSkin;
     Ref<DisplayObject> _shownIcon;
-    Ref<DisplayObject> _shownAccessory;
     Padding _padding;
     Point _labelOffset;
     Point _iconOffset;

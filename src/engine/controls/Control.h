@@ -59,7 +59,6 @@ public:
     void addStyleName(std::string name);
     bool hasStyleName(const std::string& name) const { return _styleNames.contains(name); }
     /// The whole area is one touch target, so that children hear nothing.
-    bool isQuickHitArea() const { return _quickHitArea; }
     void setQuickHitArea(bool quick) { _quickHitArea = quick; }
 
     bool isInitialized() const { return _initialized; }

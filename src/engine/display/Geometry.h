@@ -22,9 +22,7 @@ struct Rectangle {
     double bottom() const { return y + height; }
     Point center() const { return {x + width / 2, y + height / 2}; }
     bool isEmpty() const { return width <= 0 || height <= 0; }
-    bool contains(Point point) const {
-        return point.x >= x && point.y >= y && point.x < right() && point.y < bottom();
-    }
+    bool contains(Point point) const { return point.x >= x && point.y >= y && point.x < right() && point.y < bottom(); }
     bool operator==(const Rectangle&) const = default;
 
     Rectangle intersection(const Rectangle& other) const {
@@ -39,7 +37,6 @@ struct Rectangle {
         const double top = std::min(y, other.y);
         return {left, top, std::max(right(), other.right()) - left, std::max(bottom(), other.bottom()) - top};
     }
-    Rectangle expanded(double by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
 };
 
 /// Distances from the four edges of a control to its content.
@@ -62,9 +59,12 @@ struct Matrix {
 
     /// This mapping first, then `outer`.
     Matrix then(const Matrix& outer) const {
-        return {outer.a * a + outer.c * b,   outer.b * a + outer.d * b,
-                outer.a * c + outer.c * d,   outer.b * c + outer.d * d,
-                outer.a * tx + outer.c * ty + outer.tx, outer.b * tx + outer.d * ty + outer.ty};
+        return {outer.a * a + outer.c * b,
+                outer.b * a + outer.d * b,
+                outer.a * c + outer.c * d,
+                outer.b * c + outer.d * d,
+                outer.a * tx + outer.c * ty + outer.tx,
+                outer.b * tx + outer.d * ty + outer.ty};
     }
 
     /// The way back; a mapping that flattens everything has none and gives the identity.
@@ -72,14 +72,18 @@ struct Matrix {
         const double determinant = a * d - b * c;
         if (determinant == 0)
             return {};
-        return {d / determinant, -b / determinant, -c / determinant, a / determinant,
-                (c * ty - d * tx) / determinant, (b * tx - a * ty) / determinant};
+        return {d / determinant,
+                -b / determinant,
+                -c / determinant,
+                a / determinant,
+                (c * ty - d * tx) / determinant,
+                (b * tx - a * ty) / determinant};
     }
 
     /// The smallest upright rectangle around the mapped one.
     Rectangle boundsOf(const Rectangle& area) const {
-        const Point corners[] = {apply({area.x, area.y}), apply({area.right(), area.y}),
-                                 apply({area.x, area.bottom()}), apply({area.right(), area.bottom()})};
+        const Point corners[] = {apply({area.x, area.y}), apply({area.right(), area.y}), apply({area.x, area.bottom()}),
+                                 apply({area.right(), area.bottom()})};
         const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
         const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
         return {left, top, right - left, bottom - top};

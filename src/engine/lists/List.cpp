@@ -235,7 +235,6 @@ void List::giveUpCells() {
     for (const auto& [kind, spares] : std::exchange(_spareCells, {}))
         cells.insert(cells.end(), spares.begin(), spares.end());
     for (const auto& cell : cells) {
-        dispatchEventWith("cellRemoved", cell);
         cell->removeFromParent(true);
         cell->setOwner(nullptr);
     }

@@ -13,8 +13,8 @@ namespace engine {
 /// the collection. One item at most is selected.
 ///
 /// Events, besides those of every scroller: "change" once when another item or none is selected, by the player or by
-/// code; "itemTapped" with the item that the player tapped, also in a list that selects nothing; "cellAdded" and
-/// "cellRemoved" with the cell as data, before a new cell first comes on screen and when the list gives it up.
+/// code; "itemTapped" with the item that the player tapped, also in a list that selects nothing; "cellAdded"
+/// with the cell as data, before a new one first comes on screen.
 class List : public Scroller {
 public:
     List();

@@ -88,13 +88,6 @@ void Scroller::setPadding(const Padding& padding) {
     invalidate(Invalid::Layout);
 }
 
-void Scroller::setClipping(bool clipping) {
-    if (_clipping == clipping)
-        return;
-    _clipping = clipping;
-    invalidate(Invalid::Layout);
-}
-
 // Scroll bars
 
 void Scroller::setScrollBarDisplay(ScrollBarDisplay display) {
@@ -207,10 +200,7 @@ void Scroller::layOut() {
     if (_background)
         _background->setSize(width(), height());
     _view->setPosition(frame.left, frame.top);
-    if (_clipping)
-        _view->setClip({0, 0, view.x, view.y});
-    else
-        _view->removeClip();
+    _view->setClip({0, 0, view.x, view.y});
 
     const std::array before{_horizontal.view, _horizontal.max, _vertical.view, _vertical.max};
     Point place{setExtent(_horizontal, view.x, content.x), setExtent(_vertical, view.y, content.y)};

@@ -71,8 +71,6 @@ public:
     void setBackground(Skin background);
     const Padding& padding() const { return _padding; }
     void setPadding(const Padding& padding);
-    /// Without clipping, content is seen beyond the view.
-    void setClipping(bool clipping);
 
     /// The player's scroll goes on by itself; the clock calls this.
     void advanceTime(double seconds) override;
@@ -177,7 +175,6 @@ private:
     std::optional<Finger> _finger;
     /// Somebody took the touch before this object heard it begin.
     bool _touchAlreadyTaken = false;
-    bool _clipping = true;
     bool _snapping = false;
     bool _scrolling = false;
     /// Where to scroll as soon as the content is laid out.

@@ -31,7 +31,6 @@ public:
 
     /// Appends all bytes that have arrived to `buffer`. They can still be read in "close".
     void readInto(std::vector<std::uint8_t>& buffer);
-    std::size_t bytesAvailable() const { return _input.size(); }
 
     /// Collects bytes to send; ignored while not connected.
     void write(std::span<const std::uint8_t> bytes);

@@ -10,7 +10,6 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t headerSize = 16;
 constexpr int blockSide = 4;
 constexpr std::size_t blockBytes = 16;
 constexpr int maxSide = 8192;
@@ -31,16 +30,20 @@ bool AstcFile::isSigned(std::span<const std::uint8_t> file) {
     return file.size() >= signature.size() && std::ranges::equal(file.first<4>(), signature);
 }
 
+std::optional<AstcFile::Size> AstcFile::sizeOf(std::span<const std::uint8_t> header) {
+    if (header.size() < headerSize || !isSigned(header) || header[4] != blockSide || header[5] != blockSide ||
+        header[6] != 1 || readLength(&header[13]) != 1)
+        return {};
+    const Size size{readLength(&header[7]), readLength(&header[10])};
+    const bool isSound = size.width > 0 && size.height > 0 && size.width <= maxSide && size.height <= maxSide;
+    return isSound ? std::optional(size) : std::nullopt;
+}
+
 std::optional<AstcFile> AstcFile::open(std::vector<std::uint8_t> file) {
-    if (file.size() < headerSize || !isSigned(file) || file[4] != blockSide || file[5] != blockSide || file[6] != 1 ||
-        readLength(&file[13]) != 1)
+    const std::optional<Size> size = sizeOf(file);
+    if (!size || file.size() < headerSize + blocksSize(size->width, size->height))
         return {};
-    const int width = readLength(&file[7]);
-    const int height = readLength(&file[10]);
-    if (width <= 0 || height <= 0 || width > maxSide || height > maxSide ||
-        file.size() < headerSize + blocksSize(width, height))
-        return {};
-    return AstcFile(std::move(file), width, height);
+    return AstcFile(std::move(file), size->width, size->height);
 }
 
 std::span<const std::uint8_t> AstcFile::blocks() const {

@@ -7,7 +7,15 @@ namespace engine {
 /// A compressed picture in the standard .astc form with blocks of 4 by 4 pixels, as many phones read it directly.
 class AstcFile {
 public:
+    static constexpr std::size_t headerSize = 16;
+    struct Size {
+        int width;
+        int height;
+    };
+
     static bool isSigned(std::span<const std::uint8_t> file);
+    /// What the header tells; nothing when the file is of another kind.
+    static std::optional<Size> sizeOf(std::span<const std::uint8_t> header);
     /// Takes over a whole file; nothing when it is cut off or of another kind.
     static std::optional<AstcFile> open(std::vector<std::uint8_t> file);
 

@@ -20,13 +20,6 @@ void BlurFilter::setBlurY(double blur) {
     requestRedraw();
 }
 
-void BlurFilter::setResolution(double resolution) {
-    if (_resolution == resolution)
-        return;
-    _resolution = resolution;
-    requestRedraw();
-}
-
 void BlurFilter::apply(Painter& painter, const Rectangle& bounds, const Drawing& content) {
     if (_blurX == 0 && _blurY == 0)
         content(painter);

@@ -10,6 +10,7 @@ class Texture;
 /// Draws an object out of focus.
 class BlurFilter : public Filter {
 public:
+    /// `resolution` is the fineness of the picture that is blurred, 1 at most; less is faster.
     explicit BlurFilter(double blurX = 4, double blurY = 4, double resolution = 1)
         : _blurX(blurX), _blurY(blurY), _resolution(resolution) {}
 
@@ -18,9 +19,6 @@ public:
     double blurY() const { return _blurY; }
     void setBlurX(double blur);
     void setBlurY(double blur);
-    /// Fineness of the picture that is blurred, 1 at most; less is faster.
-    double resolution() const { return _resolution; }
-    void setResolution(double resolution);
 
     void apply(Painter& painter, const Rectangle& bounds, const Drawing& content) override;
 
@@ -31,7 +29,7 @@ protected:
 private:
     double _blurX;
     double _blurY;
-    double _resolution;
+    const double _resolution;
 };
 
 namespace property {

@@ -24,6 +24,14 @@ Ref<Texture> Texture::fromCompressed(std::vector<std::uint8_t> data, double scal
     return Ref<Texture>(new Texture(make<TextureStorage>(std::move(*file)), scale), false);
 }
 
+Ref<Texture> Texture::fromHeader(std::span<const std::uint8_t> header, std::function<Ref<Texture>()> restore) {
+    static_assert(headerSize == AstcFile::headerSize);
+    const std::optional<AstcFile::Size> size = AstcFile::sizeOf(header);
+    if (!size)
+        return {};
+    return Ref<Texture>(new Texture(make<TextureStorage>(size->width, size->height, std::move(restore)), 1), false);
+}
+
 Ref<Texture> Texture::fromFile(std::span<const std::uint8_t> file) {
     if (isCompressed(file))
         return fromCompressed({file.begin(), file.end()});

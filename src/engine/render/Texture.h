@@ -22,6 +22,10 @@ public:
     static Ref<Texture> fromBitmap(Bitmap bitmap, double scale = 1);
     /// Compressed picture data as phones read it; null when it is damaged.
     static Ref<Texture> fromCompressed(std::vector<std::uint8_t> file, double scale = 1);
+    /// A compressed picture of whose file only the header is read: `restore` makes it whenever the graphics device
+    /// needs it, for the first time when it is first drawn. Null when the header is that of another file.
+    static Ref<Texture> fromHeader(std::span<const std::uint8_t> header, std::function<Ref<Texture>()> restore);
+    static constexpr std::size_t headerSize = 16;
     /// Any picture file: compressed, PNG, JPEG or GIF; null when it is none or damaged.
     static Ref<Texture> fromFile(std::span<const std::uint8_t> file);
     static bool isCompressed(std::span<const std::uint8_t> file);

@@ -57,6 +57,9 @@ TextureStorage::TextureStorage(Source source) : _source(std::move(source)) {
         _source);
 }
 
+TextureStorage::TextureStorage(int width, int height, Restore restore)
+    : _restore(std::move(restore)), _width(width), _height(height) {}
+
 TextureStorage::TextureStorage(int width, int height) : _width(width), _height(height), _isTarget(true) {}
 
 TextureStorage::~TextureStorage() {
@@ -116,6 +119,8 @@ bool TextureStorage::prepare() {
 }
 
 bool TextureStorage::prepareAside() {
+    if (Window::context() != 0 && name() == 0 && !_decoded.valid())
+        readAgain();
     const auto* file = std::get_if<AstcFile>(&_source);
     if (file && !_decoded.valid() && Window::context() != 0 && !readsAstc())
         _decoded = decodeAside(*file);

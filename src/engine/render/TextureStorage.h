@@ -19,6 +19,8 @@ public:
     using Restore = std::function<Ref<Texture>()>;
 
     explicit TextureStorage(Source source);
+    /// A picture that `restore` makes when it is first needed.
+    TextureStorage(int width, int height, Restore restore);
     /// An empty picture to draw into.
     TextureStorage(int width, int height);
     ~TextureStorage() override;

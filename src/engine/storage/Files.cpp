@@ -70,6 +70,13 @@ std::optional<std::string> read(const Path& path, std::error_code* error) {
     return failure ? std::nullopt : std::optional(std::move(content));
 }
 
+std::optional<std::string> readStart(const Path& path, std::size_t length) {
+    std::string start(length, '\0');
+    std::ifstream file(path, std::ios::binary);
+    return file.read(start.data(), static_cast<std::streamsize>(length)) ? std::optional(std::move(start))
+                                                                         : std::nullopt;
+}
+
 std::error_code write(const Path& path, std::string_view content, Readers readers) {
     if (const auto error = createDirectory(path.parent_path()))
         return error;

@@ -34,6 +34,9 @@ bool isHidden(const Path& path);
 /// The whole file, text or bytes.
 std::optional<std::string> read(const Path& path, std::error_code* error = nullptr);
 
+/// The first bytes of a file that has so many.
+std::optional<std::string> readStart(const Path& path, std::size_t length);
+
 /// Who may read a file, as far as the system keeps its users apart.
 enum class Readers { Everyone, Owner };
 

@@ -71,7 +71,7 @@ void Tween::reset(RefCounted* target, double seconds, Transition transition) {
     _currentTime = _repeatDelay = 0;
     _repeatCount = 1;
     _runs = 0;
-    _started = _reverse = _roundToInt = false;
+    _started = _reverse = false;
     _onStart = _onUpdate = _onRepeat = _onComplete = {};
     _next = nullptr;
 }
@@ -98,11 +98,6 @@ Tween* Tween::setRepeatDelay(double seconds) {
 
 Tween* Tween::setReverse(bool reverse) {
     _reverse = reverse;
-    return this;
-}
-
-Tween* Tween::setRoundToInt(bool round) {
-    _roundToInt = round;
     return this;
 }
 
@@ -174,7 +169,7 @@ void Tween::update() {
     const double ratio = backwards ? _transition(1 - passed) : _transition(passed);
     for (const Track& track : _tracks) {
         const double value = track.start + ratio * (track.end - track.start);
-        track.set(_roundToInt ? std::round(value) : value);
+        track.set(value);
     }
     _onUpdate();
 }

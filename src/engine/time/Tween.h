@@ -55,8 +55,6 @@ public:
     Tween* setRepeatDelay(double seconds);
     /// Every second run goes backwards.
     Tween* setReverse(bool reverse);
-    /// Only whole numbers are set.
-    Tween* setRoundToInt(bool round);
     Tween* onStart(Callback<> callback);
     Tween* onUpdate(Callback<> callback);
     /// Called after each run but the last.
@@ -100,7 +98,6 @@ private:
     int _runs = 0;
     bool _started = false;
     bool _reverse = false;
-    bool _roundToInt = false;
     Callback<> _onStart, _onUpdate, _onRepeat, _onComplete;
     Ref<Tween> _next;
 };

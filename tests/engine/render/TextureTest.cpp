@@ -35,6 +35,19 @@ TEST_F(Canvas, DrawsCompressedPictures) {
     EXPECT_TRUE(shows(0xFF0000, {0, 0, 4, 4}));
     EXPECT_TRUE(shows(0x00407F, {4, 0, 3, 4}));
 
+    int reads = 0;
+    const auto later = Texture::fromHeader(std::span(file).first(Texture::headerSize), [&] {
+        ++reads;
+        return Texture::fromCompressed(file);
+    });
+    ASSERT_TRUE(later);
+    EXPECT_EQ(later->width(), 7);
+    EXPECT_EQ(reads, 0) << "only what is drawn is read";
+    for (int frame = 0; frame < 2; ++frame)
+        draw([&](Painter& target) { target.draw(*later, {0, 0, 7, 4}); }, 0x0000FF);
+    EXPECT_TRUE(shows(0xFF0000, {0, 0, 4, 4}));
+    EXPECT_EQ(reads, 1);
+
     // What devices get that cannot read the blocks.
     const auto decoded = AstcFile::open(file)->decode();
     ASSERT_TRUE(decoded);
