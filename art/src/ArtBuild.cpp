@@ -71,7 +71,7 @@ bool ArtBuild::stands(const Record& record) const {
 
 std::string ArtBuild::digestOf(const Sheet& sheet) const {
     Digest digest;
-    digest.add(toolDigest).add(sheet.spills ? "spill" : "").add(std::to_string(sheet.scale));
+    digest.add(toolDigest).add(sheet.spills ? "spill" : "").add(sheet.isSoft ? "soft" : "").add(std::to_string(sheet.scale));
     for (const Picture& picture : sheet.pictures)
         digest.add(picture.name).add(picture.keepsRim ? "keep" : "").add(picture.svg);
     for (const BitmapFont& font : sheet.fonts)
@@ -131,10 +131,11 @@ ArtBuild::Record ArtBuild::make(const Sheet& sheet) {
     return record;
 }
 
-Compression& ArtBuild::compression() {
-    if (!sharedCompression)
-        sharedCompression = std::make_unique<Compression>(threads);
-    return *sharedCompression;
+Compression& ArtBuild::compression(bool isSoft) {
+    std::unique_ptr<Compression>& shared = isSoft ? softCompression : sharpCompression;
+    if (!shared)
+        shared = std::make_unique<Compression>(threads, isSoft ? 6 : 4);
+    return *shared;
 }
 
 ArtBuild::Record ArtBuild::makeAtlases(const Sheet& sheet, const std::vector<Image>& images) {
@@ -149,7 +150,7 @@ ArtBuild::Record ArtBuild::makeAtlases(const Sheet& sheet, const std::vector<Ima
         if (isEmbedded)
             savePicture(output / picture, atlas.image);
         else
-            compression().save(output / picture, atlas.image);
+            compression(sheet.isSoft).save(output / picture, atlas.image);
         writeFile(output / description, atlas.description(name));
         record.files.insert(record.files.end(), {picture, description});
         std::cout << "art: " << path << " " << atlas.image.width << "x" << atlas.image.height << ", "

@@ -32,7 +32,7 @@ private:
     std::vector<Image> paintAll(const Sheet& sheet) const;
     Record make(const Sheet& sheet);
     Record makeAtlases(const Sheet& sheet, const std::vector<Image>& images);
-    Compression& compression();
+    Compression& compression(bool isSoft);
     void makeChanged(const ArtPlan& plan);
     void makeLooseFiles(const std::vector<const Sheet*>& sheets);
     void removeAbandoned(const ArtPlan& plan, const std::map<std::string, Record>& before);
@@ -43,7 +43,7 @@ private:
     std::string toolDigest, sourceDigest;
     unsigned threads;
     std::map<std::string, Record> records;
-    std::unique_ptr<Compression> sharedCompression;
+    std::unique_ptr<Compression> sharpCompression, softCompression;
 };
 
 }

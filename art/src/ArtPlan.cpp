@@ -71,9 +71,9 @@ void ArtPlan::readLine(const std::string& line, Scope& scope) {
     current = &open(command == "%atlas" ? Sheet::Kind::atlas : Sheet::Kind::embedded, path);
     while (!rest.empty()) {
         const std::string flag = takeWord(rest);
-        if (flag != "keep" && flag != "spill")
+        if (flag != "keep" && flag != "spill" && flag != "soft")
             throw ArtError("an atlas cannot be '" + flag + "'");
-        (flag == "keep" ? current->keepsRims : current->spills) = true;
+        (flag == "keep" ? current->keepsRims : flag == "spill" ? current->spills : current->isSoft) = true;
     }
 }
 

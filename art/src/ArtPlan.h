@@ -40,6 +40,8 @@ struct Sheet {
     double scale = 1;
     /** What does not fit goes on in further atlases, named by number. */
     bool spills = false;
+    /** Compressed to less than half the size of others: for what moves, glows or lies behind. */
+    bool isSoft = false;
     std::vector<Picture> pictures;
     std::vector<BitmapFont> fonts;
     std::unordered_set<std::string> names;

@@ -18,8 +18,9 @@ void check(astcenc_error error) {
         throw ArtError(std::string("texture compression: ") + astcenc_get_error_string(error));
 }
 
-std::string header(int width, int height) {
-    std::string bytes("\x13\xab\xa1\x5c\x04\x04\x01", 7);
+std::string header(unsigned blockSide, int width, int height) {
+    std::string bytes("\x13\xab\xa1\x5c");
+    bytes.append({char(blockSide), char(blockSide), char(1)});
     for (int length : {width, height, 1})
         for (int shift : {0, 8, 16})
             bytes += char((length >> shift) & 0xff);
@@ -28,9 +29,9 @@ std::string header(int width, int height) {
 
 }
 
-Compression::Compression(unsigned threads) : threads(threads) {
+Compression::Compression(unsigned threads, unsigned blockSide) : threads(threads), blockSide(blockSide) {
     astcenc_config config;
-    check(astcenc_config_init(ASTCENC_PRF_LDR, 4, 4, 1, ASTCENC_PRE_FAST, 0, &config));
+    check(astcenc_config_init(ASTCENC_PRF_LDR, blockSide, blockSide, 1, ASTCENC_PRE_FAST, 0, &config));
     check(astcenc_context_alloc(&config, threads, &context));
 }
 
@@ -42,7 +43,8 @@ void Compression::save(const std::filesystem::path& file, const Image& image) {
     void* slice = const_cast<std::uint32_t*>(image.pixels.data());
     astcenc_image source{unsigned(image.width), unsigned(image.height), 1, ASTCENC_TYPE_U8, &slice};
     const astcenc_swizzle channels{ASTCENC_SWZ_R, ASTCENC_SWZ_G, ASTCENC_SWZ_B, ASTCENC_SWZ_A};
-    std::vector<std::uint8_t> blocks(size_t((image.width + 3) / 4) * size_t((image.height + 3) / 4) * 16);
+    const auto blocksAlong = [this](int length) { return (size_t(length) + blockSide - 1) / blockSide; };
+    std::vector<std::uint8_t> blocks(blocksAlong(image.width) * blocksAlong(image.height) * 16);
 
     std::vector<astcenc_error> results(threads, ASTCENC_SUCCESS);
     {
@@ -56,7 +58,7 @@ void Compression::save(const std::filesystem::path& file, const Image& image) {
     for (astcenc_error result : results)
         check(result);
     check(astcenc_compress_reset(context));
-    writeFile(file, header(image.width, image.height).append(blocks.begin(), blocks.end()));
+    writeFile(file, header(blockSide, image.width, image.height).append(blocks.begin(), blocks.end()));
 }
 
 }

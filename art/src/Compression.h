@@ -8,10 +8,10 @@ struct astcenc_context;
 
 namespace art {
 
-/** Writes standard ASTC files of 4 by 4 blocks. Its tables take a while to build, so one serves all files. */
+/** Writes standard ASTC files of square blocks. Its tables take a while to build, so one serves all files. */
 class Compression {
 public:
-    explicit Compression(unsigned threads);
+    Compression(unsigned threads, unsigned blockSide);
     ~Compression();
 
     void save(const std::filesystem::path& file, const Image& image);
@@ -19,6 +19,7 @@ public:
 private:
     astcenc_context* context = nullptr;
     unsigned threads;
+    unsigned blockSide;
 };
 
 }

@@ -4,13 +4,15 @@
 
 namespace engine {
 
-/// A compressed picture in the standard .astc form with blocks of 4 by 4 pixels, as many phones read it directly.
+/// A compressed picture in the standard .astc form, as many phones read it directly. Its blocks are squares of 4 to 8
+/// pixels a side: the larger they are, the smaller is the file and the softer the picture.
 class AstcFile {
 public:
     static constexpr std::size_t headerSize = 16;
     struct Size {
         int width;
         int height;
+        int blockSide;
     };
 
     static bool isSigned(std::span<const std::uint8_t> file);
@@ -19,19 +21,18 @@ public:
     /// Takes over a whole file; nothing when it is cut off or of another kind.
     static std::optional<AstcFile> open(std::vector<std::uint8_t> file);
 
-    int width() const { return _width; }
-    int height() const { return _height; }
+    int width() const { return _size.width; }
+    int height() const { return _size.height; }
+    int blockSide() const { return _size.blockSide; }
     std::span<const std::uint8_t> blocks() const;
     /// For graphics devices that cannot read it.
     std::optional<Bitmap> decode() const;
 
 private:
-    AstcFile(std::vector<std::uint8_t> file, int width, int height)
-        : _file(std::move(file)), _width(width), _height(height) {}
+    AstcFile(std::vector<std::uint8_t> file, Size size) : _file(std::move(file)), _size(size) {}
 
     std::vector<std::uint8_t> _file;
-    int _width;
-    int _height;
+    Size _size;
 };
 
 }

@@ -13,8 +13,19 @@ namespace engine {
 
 namespace {
 
-/// GL_COMPRESSED_RGBA_ASTC_4x4_KHR; the standard headers leave extensions out.
-constexpr GLenum astcFormat = 0x93B0;
+/// GL_COMPRESSED_RGBA_ASTC_4x4_KHR and its like; the standard headers leave extensions out.
+GLenum astcFormat(int blockSide) {
+    switch (blockSide) {
+    case 5:
+        return 0x93B2;
+    case 6:
+        return 0x93B4;
+    case 8:
+        return 0x93B7;
+    default:
+        return 0x93B0;
+    }
+}
 
 bool readsAstc() {
     GLint count = 0;
@@ -153,8 +164,8 @@ void TextureStorage::upload() {
     const auto* file = std::get_if<AstcFile>(&_source);
     if (file && readsAstc()) {
         const auto blocks = file->blocks();
-        glCompressedTexImage2D(GL_TEXTURE_2D, 0, astcFormat, _width, _height, 0, static_cast<GLsizei>(blocks.size()),
-                               blocks.data());
+        glCompressedTexImage2D(GL_TEXTURE_2D, 0, astcFormat(file->blockSide()), _width, _height, 0,
+                               static_cast<GLsizei>(blocks.size()), blocks.data());
         return;
     }
     const std::optional<Bitmap> decoded = file ? file->decode() : std::nullopt;
