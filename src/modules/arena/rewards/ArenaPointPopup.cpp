@@ -42,8 +42,8 @@ void ArenaPointPopup::draw() {
         Rectangle area;
     };
     for (const Place& place : {Place{ArenaAwardPeriodVO::Month, "jingji/txt-meiyue", {0, 0, 960, 336}},
-                               Place{ArenaAwardPeriodVO::Day, "jingji/txt-meiri", {0, 342, 500, 298}},
-                               Place{ArenaAwardPeriodVO::Week, "jingji/txt-meizhou", {506, 342, 454, 298}}})
+                               Place{ArenaAwardPeriodVO::Day, "jingji/txt-meiri", {0, 342, 477, 298}},
+                               Place{ArenaAwardPeriodVO::Week, "jingji/txt-meizhou", {483, 342, 477, 298}}})
         if (const Ref<ArenaAwardPeriodVO> period = _model->awards(place.kind))
             showPeriod(*period, place.title, place.area);
 }
@@ -56,7 +56,8 @@ void ArenaPointPopup::showPeriod(const ArenaAwardPeriodVO& period, const char* t
 
     const bool isMonth = period.type_id == ArenaAwardPeriodVO::Month;
     const auto list = make<List>();
-    const auto row = make<HorizontalLayout>(15);
+    // Four rewards fit beside one another in half the width.
+    const auto row = make<HorizontalLayout>(isMonth ? 15 : 8);
     row->setHorizontalAlign(Align::Center);
     list->setLayout(row);
     list->setSelectable(false);
