@@ -125,7 +125,10 @@ XmlElement World::row(const std::string& file, int id) {
     const auto [known, isNew] = _rows.try_emplace(file);
     if (isNew)
         for (const XmlElement& row : table(file).children())
-            known->second.try_emplace(row.leadingInt(row.has("item_id") ? "item_id" : "id"), row);
+            known->second.try_emplace(row.leadingInt(row.has("item_id")  ? "item_id"
+                                                     : row.has("pet_id") ? "pet_id"
+                                                                         : "id"),
+                                      row);
     const auto row = known->second.find(id);
     return row == known->second.end() ? XmlElement() : row->second;
 }

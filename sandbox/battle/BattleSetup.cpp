@@ -5,6 +5,7 @@
 #include "engine/storage/Files.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Pets.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -15,7 +16,8 @@ namespace sandbox {
 
 namespace {
 
-constexpr int firstPetSkill = 30001;
+/// Those of other people's pets.
+constexpr std::array petSkills = {30001, 30002, 30003};
 
 }
 
@@ -27,18 +29,17 @@ std::vector<Card> readDeck(World& world, const Value& cards) {
 }
 
 Pet readPet(World& world, int kind) {
-    const auto pets = world.table("pet").children();
-    const auto row = std::ranges::find(pets, kind, [](const XmlElement& pet) { return pet.leadingInt("pet_id"); });
-    if (row == pets.end())
+    if (kind == 0)
         return {};
+    const XmlElement row = world.row("pet", kind);
     Pet pet{.kind = kind,
-            .name = row->attribute("pet_name"),
-            .level = row->leadingInt("lv"),
-            .attack = row->leadingInt("pet_baseatk"),
-            .critical = row->leadingInt("pet_cri"),
-            .talent = readAbility(world, "petSkill", row->leadingInt("inborn_skill"))};
-    for (int i = 0; i < row->leadingInt("pet_skill_max"); ++i)
-        pet.skills.push_back(readAbility(world, "petSkill", firstPetSkill + i));
+            .name = row.attribute("pet_name"),
+            .level = row.leadingInt("lv"),
+            .attack = row.leadingInt("pet_baseatk"),
+            .critical = row.leadingInt("pet_cri"),
+            .talent = readAbility(world, "petSkill", row.leadingInt("inborn_skill"))};
+    for (const int skill : petSkills)
+        pet.skills.push_back(readAbility(world, "petSkill", skill));
     return pet;
 }
 
@@ -60,7 +61,7 @@ Participant playerFighter(World& world, const Dictionary& deck) {
             .heroCritical = prowess.heroCritical,
             .soldierCritical = prowess.soldierCritical,
             .soldierDefence = prowess.soldierDefence,
-            .pet = readPet(world, world.state.number("battle.pet")),
+            .pet = pets::fighter(world),
             .deck = readDeck(world, deck.get("kit_card"))};
 }
 

@@ -39,7 +39,7 @@ Participant playerFighter(World& world, const engine::Dictionary& deck);
 Participant stageFighter(World& world, int stage, int difficulty);
 /// The cards of a deck one by one, from entries {cid, num}.
 std::vector<Card> readDeck(World& world, const engine::Value& cards);
-/// A pet of pet.xml with its first skills; none for 0.
+/// A pet of pet.xml as other people have them, with a few skills; none for 0.
 Pet readPet(World& world, int kind);
 
 /// A battle as the files of `battles/` describe it.

@@ -41,6 +41,8 @@ Handlers allHandlers() {
              &luckShopMessages,
              &mailMessages,
              &peopleMessages,
+             &petMessages,
+             &petShopMessages,
              &rankedArenaMessages,
              &roomMessages,
              &sapphireRaceMessages,

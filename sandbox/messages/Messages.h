@@ -23,6 +23,8 @@ extern const Handlers battleMessages;
 extern const Handlers campaignMessages;
 extern const Handlers peopleMessages;
 extern const Handlers mailMessages;
+extern const Handlers petMessages;
+extern const Handlers petShopMessages;
 extern const Handlers roomMessages;
 extern const Handlers dungeonMessages;
 extern const Handlers arenaMessages;

@@ -34,6 +34,7 @@
 #include "modules/onlineActivity/OnlineActivityModule.h"
 #include "modules/pay/PayModule.h"
 #include "modules/payReward/PayRewardModule.h"
+#include "modules/pet/PetModule.h"
 #include "modules/rank/RankModule.h"
 #include "modules/rankArena/RankArenaModule.h"
 #include "modules/role/RoleModule.h"
@@ -92,6 +93,7 @@ std::vector<std::string> registerModules() {
         OnlineActivityModule,
         PayModule,
         PayRewardModule,
+        PetModule,
         RankArenaModule,
         RankModule,
         RoleModule,

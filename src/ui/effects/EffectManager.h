@@ -21,8 +21,7 @@ public:
         double fps = 20;
         /// Called in the end, also when there was nothing to show.
         Callback<> onComplete;
-        int scaleX = 1;
-        int scaleY = 1;
+        double scale = 1;
     };
     static void showDynamicEffect(const Ref<Container>& parent, const DynamicEffect& effect);
     /// Loads what is missing of these atlases while the player waits, and keeps it. Calls back once all is there, or

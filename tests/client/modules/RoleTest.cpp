@@ -56,7 +56,7 @@ TEST_F(RoleTest, EquipmentIsPutOnAndTakenOff) {
     open();
     player.savePicture("role");
     EXPECT_EQ(slot(1), "Visored Helm");
-    EXPECT_TRUE(player.sees("25 / 30"));
+    EXPECT_TRUE(player.sees("27 / 30"));
     EXPECT_TRUE(player.sees("4200 / 9000"));
 
     // What was worn lies where the new piece was.
@@ -73,9 +73,9 @@ TEST_F(RoleTest, EquipmentIsPutOnAndTakenOff) {
     player.wait(0.3);
     EXPECT_FALSE(player.sees("Remove"));
     EXPECT_EQ(slot(1), "");
-    EXPECT_EQ(cell(25), "Crow Helm");
+    EXPECT_EQ(cell(27), "Crow Helm");
     EXPECT_TRUE(player.sees("Player HP -42"));
-    EXPECT_TRUE(player.sees("26 / 30"));
+    EXPECT_TRUE(player.sees("28 / 30"));
     player.savePicture("role-loss");
 
     // The cell was empty before, and takes taps now.
@@ -90,7 +90,7 @@ TEST_F(RoleTest, EquipmentIsPutOnAndTakenOff) {
     ModuleManager::closeAllModule();
     open();
     EXPECT_EQ(cell(3), "Visored Helm");
-    EXPECT_EQ(cell(25), "Crow Helm");
+    EXPECT_EQ(cell(27), "Crow Helm");
 }
 
 TEST_F(RoleTest, TheServerDecidesAboutEquipment) {
@@ -175,7 +175,7 @@ TEST_F(RoleTest, ItemsAreSold) {
     player.wait(0.5);
     EXPECT_EQ(sandbox.received("5-3").back()["num"].toInt(), 12);
     EXPECT_EQ(cell(10), "");
-    EXPECT_TRUE(player.sees("24 / 30"));
+    EXPECT_TRUE(player.sees("26 / 30"));
     EXPECT_TRUE(player.sees("250600"));
 
     // Something else has come to lie in the same cell.
@@ -211,7 +211,7 @@ TEST_F(RoleTest, TheBagGrows) {
     player.tap("OK");
     player.wait(0.5);
     EXPECT_TRUE(player.sees("Five more pockets."));
-    EXPECT_TRUE(player.sees("25 / 35"));
+    EXPECT_TRUE(player.sees("27 / 35"));
     dismiss();
     player.tapAt(920, 455);
     player.wait(0.8);

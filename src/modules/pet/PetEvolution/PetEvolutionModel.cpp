@@ -1,0 +1,12 @@
+#include "modules/pet/PetEvolution/PetEvolutionModel.h"
+
+#include "server/MessageTypes.h"
+
+namespace game {
+
+void PetEvolutionModel::initialize() {
+    addService("evoPet", PetCmd::PET_REINCARNATION, &PetEvolutionModel::onReborn,
+               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+}
+
+}

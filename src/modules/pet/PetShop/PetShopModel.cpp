@@ -1,0 +1,34 @@
+#include "modules/pet/PetShop/PetShopModel.h"
+
+#include "data/DataManager.h"
+#include "server/MessageTypes.h"
+#include "ui/rewards/RewardListTip.h"
+
+namespace game {
+
+void PetShopModel::initialize() {
+    const Rules once{.success = Success::AnyResult, .repeat = Repeat::Dropped};
+    addService("getPetStoreInfo", PetCmd::PET_STORE_INFO, &PetShopModel::onState, {.success = Success::AnyValue});
+    addService("getPet", PetCmd::GET_PET, &PetShopModel::onPet, once);
+    addService("getRefreshFood", PetCmd::REFRESH_FOOD, &PetShopModel::onDone, once);
+    addService("getFood", PetCmd::GET_FOOD, &PetShopModel::onDone, once);
+    addService("addFoodNum", PetCmd::ADD_FOOD_NUM, &PetShopModel::onDone, once);
+    addService("getPetBox", PetCmd::GET_PET_BOX, &PetShopModel::onBoxOpened, once);
+    addService("getShrimp", PetCmd::GET_SHRIMP, &PetShopModel::onDone, once);
+    addService("getAllFood", PetCmd::GET_ALL_FOOD, &PetShopModel::onDone, once);
+}
+
+void PetShopModel::onPet(const Ref<PetAdoption>& reply) {
+    request("getPetStoreInfo");
+    dispatchEventWith("setPet", reply->show_obj);
+}
+
+void PetShopModel::onBoxOpened(const Ref<PetBoxContent>& reply) {
+    if (const Ref<ItemData> item = DataManager::getItemByID(reply->item_id, true)) {
+        item->item_num = 1;
+        RewardListTip::show({item});
+    }
+    request("getPetStoreInfo");
+}
+
+}

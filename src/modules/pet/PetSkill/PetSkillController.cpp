@@ -1,0 +1,31 @@
+#include "modules/pet/PetSkill/PetSkillController.h"
+
+namespace game {
+
+void PetSkillController::initialize() {
+    view()->addEventListener("addedToStage", this, [this] {
+        view()->onInitPetSkillWin();
+        showList(PetModel::Listed::Pets, false, {this, &PetSkillController::begin});
+    });
+    window().addEventListener("getSelectedItem", view(), &PetSkillView::setPet);
+    forward("skillLevelUp", "skillLevelUp");
+    forward("Reset", "skillReset");
+    forward("Replace", "skillReplace");
+    view()->addEventListener("updatePetItem", this, [this] { pets().requestPets(); });
+    model()->addEventListener("setSkillReset", view(), &PetSkillView::onSetReplaceWin);
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, &PetSkillController::onFailed);
+}
+
+void PetSkillController::begin() {
+    const Ref<PetInfoData> first = pets().firstPet();
+    if (first)
+        view()->setPrice(first->skill_rebuild_consume);
+    view()->begin(first != nullptr);
+}
+
+void PetSkillController::onFailed(const std::string& service) {
+    if (service == "skillReset")
+        view()->onInitPetSkillWin();
+}
+
+}
