@@ -82,6 +82,7 @@ Value putOn(World& world, const Value& request) {
         worn->asDictionary()->set("is_on", 0);
         std::swap(*piece, *worn);
     }
+    world.state.add("deeds.changes_of_dress", 1);
     return reply(world);
 }
 

@@ -1,3 +1,5 @@
+#include "sandbox/messages/Campaign.h"
+
 #include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Decks.h"
@@ -202,6 +204,8 @@ Value rewardFor(World& world, int stage, int difficulty, bool isFirst) {
 
 Message finishFight(World& world, int stage, int difficulty, bool hasWon) {
     const bool isFirst = hasWon && beatenLevel(world, stage) < difficulty;
+    if (hasWon)
+        world.state.add("deeds.campaign_wins", 1);
     const Value reward =
         hasWon ? rewardFor(world, stage, difficulty, isFirst)
                : Value::dictionary(
@@ -358,6 +362,13 @@ Value takeCard(World& world, const Value& request) {
     return sandbox::refusal("Nobody offers this card.");
 }
 
+}
+
+bool hasPassed(World& world, int stage) {
+    const std::vector<XmlElement> stages = world.table("npcInfo").children();
+    const auto first = std::ranges::find(stages, stage, [](const XmlElement& row) { return row.leadingInt("id"); });
+    return std::any_of(first, stages.end(),
+                       [&](const XmlElement& row) { return beatenLevel(world, row.leadingInt("id")) > 0; });
 }
 
 const Handlers campaignMessages = {{"6-1", openWorld},     {"6-2", openChapter}, {"6-3", openStage},   {"6-4", fight},

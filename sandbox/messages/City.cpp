@@ -1,4 +1,5 @@
 #include "sandbox/messages/GemMine.h"
+#include "sandbox/Calendar.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
@@ -6,6 +7,7 @@
 #include "sandbox/messages/RankedArena.h"
 #include "sandbox/messages/Rooms.h"
 #include "sandbox/messages/SapphireRace.h"
+#include "sandbox/messages/Tasks.h"
 
 #include <array>
 #include <ctime>
@@ -16,10 +18,23 @@ namespace sandbox {
 
 namespace {
 
+/// What the player gets for a post, as his `shareState` says.
+enum Share { NotPaid = 0, First = 1, FirstOfTheDay = 2 };
+
+void renewShareReward(World& world) {
+    if (world.state.number("share_day") == today())
+        return;
+    world.state.set("share_day", today());
+    if (world.state.number("player.shareState") == NotPaid)
+        world.state.set("player.shareState", static_cast<int>(FirstOfTheDay));
+}
+
 /// The second part is the time that the city shows.
 Value heartbeat(World& world, const Value&) {
     letPeopleTalk(world);
     letPeopleWrite(world);
+    announceTasks(world);
+    renewShareReward(world);
     letRoomsLive(world);
     letLadderLive(world);
     letGuildsLive(world);
@@ -38,11 +53,11 @@ Value setInvitations(World& world, const Value& request) {
 
 Value shareReward(World& world, const Value& request) {
     const Value due = world.state.get("player.shareState");
-    if (due.toInt() == 0 || !due.looselyEquals(request["stype"]))
+    if (due.toInt() == NotPaid || !due.looselyEquals(request["stype"]))
         return head(0, "There is no reward for this share.");
-    const int silver = 2000;
-    const int gold = 10;
-    world.state.set("player.shareState", 0);
+    const int gold = due.toInt() == First ? 500 : 0;
+    const int silver = due.toInt() == FirstOfTheDay ? 50000 : 0;
+    world.state.set("player.shareState", static_cast<int>(NotPaid));
     world.state.add("player.silver", silver);
     world.state.add("player.gold", gold);
     const Value reply = head(1);

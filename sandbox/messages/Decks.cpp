@@ -120,6 +120,7 @@ Value saveDeck(World& world, const Value& request) {
     if (const std::string fault = decks::faultOf(world, saved); !fault.empty())
         return head(0, fault);
     deck->set("kit_card", saved);
+    world.state.add("deeds.deck_changes", 1);
     return head(1);
 }
 

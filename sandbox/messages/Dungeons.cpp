@@ -156,6 +156,8 @@ Message finishFight(World& world, bool hasWon) {
         if (!friendly.isNull())
             winners.push_back({friendly["userId"].toInt(), friendly["userName"].toText(), 1});
         world.state.set("dungeons.runs", done + 1);
+        world.state.add("deeds.dungeons", 1);
+        world.state.set("deeds.deepest_dungeon", std::max(level, world.state.number("deeds.deepest_dungeon")));
         draw::mix(world, winners, rewardsOf(world, room(world).get("copyId").toInt()), bonus);
     }
     rooms::wait(world);

@@ -1,4 +1,6 @@
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Rooms.h"
+#include "sandbox/messages/Tasks.h"
 #include "sandbox/web/Accounts.h"
 
 #include <algorithm>
@@ -30,6 +32,13 @@ Value login(World& world, const Value& request) {
         {{"actionResult", head(1)}, {"resultVO", accounts::loginResult(world, std::to_string(id))}});
 }
 
+/// The reply is the state's.
+Value enterGame(World& world, const Value&) {
+    leaveLostRoom(world);
+    announceTasksAgain(world);
+    return {};
+}
+
 /// The client reports its progress in numbers of their own, and resumes at the first step of a chapter.
 Value setGuideStep(World& world, const Value& request) {
     constexpr std::array chapterEnds = {10011, 10015, 10024, 10027, 10036, 10039, 10044, 10046, 10050, 10057, 10062};
@@ -44,6 +53,6 @@ Value setGuideStep(World& world, const Value& request) {
 
 }
 
-const Handlers entryMessages = {{"1-1", createCharacter}, {"1-3", login}, {"1-4", setGuideStep}};
+const Handlers entryMessages = {{"1-1", createCharacter}, {"1-2", enterGame}, {"1-3", login}, {"1-4", setGuideStep}};
 
 }

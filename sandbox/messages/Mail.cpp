@@ -1,6 +1,6 @@
 #include "sandbox/messages/Mail.h"
 
-#include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
 
@@ -49,38 +49,16 @@ Value sendLetter(World& world, const Value& request) {
 }
 
 void give(World& world, const Value& letter) {
+    const auto kind = static_cast<Enclosed>(letter["attachment_type"].toInt());
     const int num = letter["attachment_num"].toInt();
-    const int id = letter["attachment_value"].toInt();
-    switch (static_cast<Enclosed>(letter["attachment_type"].toInt())) {
-    case Enclosed::Nothing:
-        return;
-    case Enclosed::Experience:
-        return world.addExperience(num);
-    case Enclosed::Silver:
-        return world.state.add("player.silver", num);
-    case Enclosed::Honour:
+    if (kind == Enclosed::Honour)
         return world.state.add("player.sum_score", num);
-    case Enclosed::TowerTokens:
+    if (kind == Enclosed::TowerTokens)
         return world.state.add("tower.tokens", num);
-    case Enclosed::Garnets:
-        return world.state.add("player.gold", num);
-    case Enclosed::Sapphires:
-        return world.state.add("player.gold_ticket", num);
-    case Enclosed::Item:
-        bag::add(world, id, num);
-        return;
-    case Enclosed::Card:
-        return world.addCard(id, num);
-    case Enclosed::Medals:
-        return world.state.add("player.medal", num);
-    case Enclosed::Pet:
-        throw std::runtime_error("there is no basket for pets yet");
-    case Enclosed::Stars:
-        world.state.add("player.star_num", num);
-        // Only those that fly in after a victory are counted by clients themselves.
-        const Value stars = Value::dictionary({{"type", "star_num"}, {"value", world.state.get("player.star_num")}});
-        return world.push("100-107", Value::dictionary({{"list", Value::array({stars})}}));
-    }
+    static const std::map<Enclosed, const char*> types = {
+        {Enclosed::Experience, "E"}, {Enclosed::Silver, "S"},  {Enclosed::Garnets, "G"}, {Enclosed::Sapphires, "B"},
+        {Enclosed::Item, "item"},    {Enclosed::Card, "card"}, {Enclosed::Medals, "H"},  {Enclosed::Stars, "STAR"}};
+    gifts::give(world, Value::dictionary({{"type", types.at(kind)}, {"id", letter["attachment_value"]}, {"num", num}}));
 }
 
 Value acceptEnclosed(World& world, const Value& request) {
@@ -89,6 +67,7 @@ Value acceptEnclosed(World& world, const Value& request) {
         return refusal("There is nothing in this letter any more.");
     give(world, letter);
     letter.asDictionary()->set("attachment_status", 1);
+    world.state.add("deeds.parcels", 1);
     return head(granted);
 }
 

@@ -12,6 +12,7 @@ Handlers allHandlers() {
     // clang-format off
     for (const Handlers* const group : {
              &academyMessages,
+             &achievementMessages,
              &activityMessages,
              &alchemyMessages,
              &arenaMessages,
@@ -50,6 +51,7 @@ Handlers allHandlers() {
              &silverMineMessages,
              &smithyMessages,
              &tokenRankingMessages,
+             &taskMessages,
              &towerMessages,
              &treasureHuntMessages,
              &vipMessages,

@@ -25,6 +25,8 @@ extern const Handlers peopleMessages;
 extern const Handlers mailMessages;
 extern const Handlers petMessages;
 extern const Handlers petShopMessages;
+extern const Handlers taskMessages;
+extern const Handlers achievementMessages;
 extern const Handlers roomMessages;
 extern const Handlers dungeonMessages;
 extern const Handlers arenaMessages;

@@ -48,6 +48,7 @@ Value talk(World& world, const Value& request) {
     if (channel == Private)
         said.asDictionary()->set("pname", request["specilId"].toText());
     world.push("110-1", said);
+    world.state.add("deeds.words", 1);
 
     if (channel == Private) {
         Dictionary* const friendly = world.state.find("friends.friend_list", "nick_name", request["specilId"]);

@@ -262,6 +262,7 @@ Value challenge(World& world, const Value& request) {
     if (!decks::isReady(world))
         return rooms::unfitDeck();
     world.state.add("ladder.used", 1);
+    world.state.add("deeds.challenges", 1);
     startBattle(world, {.key = "BTRANK_",
                         .background = scene,
                         .attackers = {playerFighter(world)},

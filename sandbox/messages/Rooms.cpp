@@ -245,13 +245,6 @@ Value leaveRoom(World& world, const Value& request) {
     return head(1);
 }
 
-/// Whoever lost the line has lost his room, too, unless it still fights.
-Value comeBack(World& world, const Value&) {
-    if (world.state.number("player.fight_flag") == 0)
-        world.state.set("room", nullptr);
-    return {};
-}
-
 template <bool isReady>
 Value getReady(World& world, const Value& request) {
     return change(world, request, [&world] {
@@ -401,12 +394,16 @@ void letRoomsLive(World& world) {
         liveInRoom(world);
 }
 
+void leaveLostRoom(World& world) {
+    if (world.state.number("player.fight_flag") == 0)
+        world.state.set("room", nullptr);
+}
+
 const Handlers roomMessages = {
-    {"1-2", comeBack},        {"3-5", getReady<true>}, {"7-5", getReady<true>}, {"3-6", getReady<false>},
-    {"7-6", getReady<false>}, {"3-8", leaveRoom},      {"7-8", leaveRoom},      {"3-9", openPlace},
-    {"7-9", openPlace},       {"3-10", closePlace},    {"7-10", closePlace},    {"3-11", changePlace},
-    {"7-11", changePlace},    {"3-14", candidates},    {"7-14", candidates},    {"3-15", invite},
-    {"7-15", invite},
+    {"3-5", getReady<true>}, {"7-5", getReady<true>}, {"3-6", getReady<false>}, {"7-6", getReady<false>},
+    {"3-8", leaveRoom},      {"7-8", leaveRoom},      {"3-9", openPlace},       {"7-9", openPlace},
+    {"3-10", closePlace},    {"7-10", closePlace},    {"3-11", changePlace},    {"7-11", changePlace},
+    {"3-14", candidates},    {"7-14", candidates},    {"3-15", invite},         {"7-15", invite},
 };
 
 }

@@ -73,6 +73,8 @@ Participant fighter(World& world, const engine::Value& person);
 
 namespace sandbox {
 
+/// Whoever lost the line has lost his room, too, unless it still fights.
+void leaveLostRoom(World& world);
 /// Called every few seconds: rooms fill, fight and empty, the player's partner does what is his part, and now and then
 /// somebody invites the player.
 void letRoomsLive(World& world);

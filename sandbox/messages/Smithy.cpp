@@ -91,8 +91,10 @@ Value enchant(World& world, const Value& request) {
     }
     for (const auto& [stone, number] : used)
         bag::spend(world, stone, number);
-    if (succeeds(rate))
+    if (succeeds(rate)) {
         piece->set("intensifyLv", level + 1);
+        world.state.add("deeds.enchantments", 1);
+    }
     return Value::dictionary({{"actionResult", head(1)}, {"itemInfoArray", Value::array({piece})}});
 }
 

@@ -130,6 +130,8 @@ Message finishFight(World& world, int floor, bool hasWon) {
         return {"100-103", reward};
     }
     world.state.add("tower.tokens", 10 + 2 * floor);
+    world.state.add("deeds.floors", 1);
+    world.state.set("deeds.highest_floor", std::max(floor, world.state.number("deeds.highest_floor")));
     mixRewards(world, floor);
     if (floor == floors)
         world.state.set("tower.isTop", 1);

@@ -1,6 +1,7 @@
 #include "modules/Modules.h"
 
 #include "core/ModuleManager.h"
+#include "modules/achievement/AchievementModule.h"
 #include "modules/activities/ActivitiesModule.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/alchemy/AlchemyModule.h"
@@ -19,6 +20,7 @@
 #include "modules/createCharacter/CreateCharacterModule.h"
 #include "modules/downloadRes/DownloadResModule.h"
 #include "modules/explore/ExploreModule.h"
+#include "modules/facebookShare/FacebookShareModule.h"
 #include "modules/friendShip/FriendShipModule.h"
 #include "modules/goddessRock/GoddessRockModule.h"
 #include "modules/levyActivity/LevyActivityModule.h"
@@ -27,6 +29,7 @@
 #include "modules/loginRaward/LoginRawardModule.h"
 #include "modules/loveLetter/LoveLetterModule.h"
 #include "modules/luckyDraw/LuckyDrawModule.h"
+#include "modules/mail/MailModule.h"
 #include "modules/map/MapModule.h"
 #include "modules/midasTouch/MidasTouchModule.h"
 #include "modules/miner/MinerModule.h"
@@ -42,6 +45,7 @@
 #include "modules/setting/SettingModule.h"
 #include "modules/shop/ShopModule.h"
 #include "modules/smithy/SmithyModule.h"
+#include "modules/task/TaskModule.h"
 #include "modules/tower/TowerModule.h"
 #include "modules/undeadTearPackage/UndeadTearPackageModule.h"
 #include "modules/wishingWell/WishingWellModule.h"
@@ -60,6 +64,7 @@ std::map<std::string, ModuleManager::Factory> factories() {
 std::vector<std::string> registerModules() {
     // clang-format off
     const std::map<std::string, ModuleManager::Factory> all = factories<
+        AchievementModule,
         ActivitiesModule,
         AdventureModule,
         AlchemyModule,
@@ -78,6 +83,7 @@ std::vector<std::string> registerModules() {
         CreateCharacterModule,
         DownloadResModule,
         ExploreModule,
+        FacebookShareModule,
         FriendShipModule,
         GoddessRockModule,
         LevyActivityModule,
@@ -86,6 +92,7 @@ std::vector<std::string> registerModules() {
         LoginRawardModule,
         LoveLetterModule,
         LuckyDrawModule,
+        MailModule,
         MapModule,
         MidasTouchModule,
         MinerModule,
@@ -104,6 +111,8 @@ std::vector<std::string> registerModules() {
         TowerModule,
         UndeadTearPackageModule,
         WishingWellModule>();
+        TaskModule,
+        TowerModule>();
     // clang-format on
     ModuleManager::setFactories(all);
     std::vector<std::string> names;

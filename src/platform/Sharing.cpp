@@ -10,6 +10,26 @@
 
 namespace game {
 
+namespace {
+
+/// The post whose text heads every other one.
+constexpr const char* greeting = "goodGame";
+
+/// Null for a post that the data files lack.
+Value postOf(const std::string& id, const std::vector<Value>& values) {
+    const Ref<ShareData> content = DataManager::getShareDataById(id);
+    const Ref<ShareData> head = DataManager::getShareDataById(greeting);
+    if (!content || !head)
+        return nullptr;
+    return Value::dictionary({{"name", content->name},
+                              {"caption", head->caption},
+                              {"description", fillPlaceholders(content->caption, values)},
+                              {"link", content->link},
+                              {"picture", content->picture}});
+}
+
+}
+
 void Sharing::share(const Value& parameters) {
     _pending = parameters;
     SocialKit& network = PlatformManager::system().social();
@@ -23,16 +43,14 @@ void Sharing::share(const Value& parameters) {
 }
 
 void Sharing::offer(const std::string& question, const std::string& post, const std::vector<Value>& values) {
-    const Ref<ShareData> content = DataManager::getShareDataById(post);
-    const Ref<ShareData> greeting = DataManager::getShareDataById("goodGame");
-    if (!content || !greeting)
-        return;
-    const Value parameters = Value::dictionary({{"name", content->name},
-                                                {"caption", greeting->caption},
-                                                {"description", fillPlaceholders(content->caption, values)},
-                                                {"link", content->link},
-                                                {"picture", content->picture}});
-    SharePopup::show(question, {this, [this, parameters] { share(parameters); }});
+    const Value parameters = postOf(post, values);
+    if (!parameters.isNull())
+        SharePopup::show(question, {this, [this, parameters] { share(parameters); }});
+}
+
+void Sharing::invite() {
+    if (const Value parameters = postOf(greeting, {}); !parameters.isNull())
+        share(parameters);
 }
 
 void Sharing::post() {

@@ -11,6 +11,8 @@ public:
     void share(const Value& parameters);
     /// Asks whether a success is to be posted: the post with this id, with the places of its text filled.
     void offer(const std::string& question, const std::string& post, const std::vector<Value>& values);
+    /// Posts that the player's friends should play, too.
+    void invite();
 
 private:
     void post();

@@ -52,6 +52,7 @@ constexpr Destination destinations[] = {
     {"公告", "noticeBoard"},
     {"每日登录", "loginRaward"},
     {"脸书", "facebookShare"},
+    {"成就", "achievement"},
     {"VIP", "VIP"},
     {"首充奖励", "payReward"},
     {"在线活动", "onlineActivity"},

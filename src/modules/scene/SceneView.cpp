@@ -228,6 +228,7 @@ void SceneView::addTopButtons() {
     const double right = width() - 84 - margin;
     addButton("每日登录", "login-reward-icon", right, topRow)->setGlowing(user.login_award_flag == 0);
     addButton("脸书", "Facebook/FBLOGOIocn", right, topRow + rowStep);
+    addButton("成就", "achievement-icon", right - columnStep, topRow + rowStep);
     addButton("VIP", "vip-icon", right - columnStep, topRow)
         ->setVisible(PlatformManager::channelData && PlatformManager::channelData->isVip != 0);
 

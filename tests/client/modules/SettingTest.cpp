@@ -168,7 +168,7 @@ TEST_F(SettingTest, AShareIsRewardedOnceAndAFailureIsNone) {
 
     share("OK");
     EXPECT_EQ(lastRequest("22-5")["stype"].toInt(), 1);
-    EXPECT_TRUE(player.sees("2000"));
+    EXPECT_TRUE(player.sees("500"));
     player.savePicture("share-reward");
     EXPECT_EQ(DataManager::userData->shareState, 0);
     player.tapAt(5, 5);

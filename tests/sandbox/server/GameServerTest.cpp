@@ -44,10 +44,10 @@ TEST(GameServer, PushesWhatARequestHasChangedAfterItsReply) {
     const auto client = make<Client>(server);
     client->ask(1, 2);
     const int gold = server.state().get("player.gold").toInt();
-    EXPECT_EQ(client->ask(22, 5, Value::dictionary({{"stype", 1}}))["gold"], Value(10));
+    EXPECT_EQ(client->ask(22, 5, Value::dictionary({{"stype", 1}}))["gold"], Value(500));
     const Value changes = client->waitForPush("100-107")["list"];
-    EXPECT_EQ(json::write(changes), R"([{"type":"gold","value":)" + std::to_string(gold + 10) +
-                                        R"(},{"type":"shareState","value":0},{"type":"silver","value":252000}])");
+    EXPECT_EQ(json::write(changes),
+              R"([{"type":"gold","value":)" + std::to_string(gold + 500) + R"(},{"type":"shareState","value":0}])");
     EXPECT_EQ(client->ask(22, 5, Value::dictionary({{"stype", 1}}))["result"], Value(0));
 
     client->send(10, 1, Value::dictionary({{"channelId", 3}, {"msg", "Hello"}, {"specilId", "Bo"}}));

@@ -1,0 +1,104 @@
+#include "sandbox/messages/Tasks.h"
+
+#include "sandbox/Calendar.h"
+#include "sandbox/messages/Campaign.h"
+#include "sandbox/messages/Gifts.h"
+#include "sandbox/messages/Messages.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+bool isIn(World& world, const char* list, const Value& task) {
+    return std::ranges::count(world.state.list(list), task["task_id"]) > 0;
+}
+
+/// Whatever is to be done each day begins anew.
+void beginDay(World& world) {
+    if (world.state.number("tasks.day") == today())
+        return;
+    world.state.set("tasks.day", today());
+    // A copy, since the deeds go on.
+    world.state.set("tasks.morning", Value::dictionary({{"deeds", world.fill(world.state.get("deeds"))}}));
+    for (const char* list : {"tasks.collected", "tasks.announced"})
+        std::erase_if(world.state.list(list), [&](const Value& id) {
+            const Dictionary* const task = world.state.find("tasks.all", "task_id", id);
+            return !task || task->get("daily").toBool();
+        });
+}
+
+/// One main task after the other, and a few for the day, as far as their screens are open to the player.
+std::vector<Value> currentTasks(World& world) {
+    constexpr int mostDaily = 4;
+    beginDay(world);
+    std::vector<Value> current;
+    int main = 0;
+    int daily = 0;
+    for (const Value& task : world.state.list("tasks.all")) {
+        const bool isDaily = task["daily"].toBool();
+        if (isIn(world, "tasks.collected", task) || task["level"].toInt() > world.state.number("player.level") ||
+            (isDaily ? daily == mostDaily : main == 1))
+            continue;
+        ++(isDaily ? daily : main);
+        current.push_back(task);
+    }
+    return current;
+}
+
+bool isDone(World& world, const Value& task) {
+    if (const int stage = task["stage"].toInt(); stage != 0)
+        return hasPassed(world, stage);
+    const std::string deed = task["deed"].toText();
+    const int before = task["daily"].toBool() ? valueAt(world.state.get("tasks.morning"), deed).toInt() : 0;
+    return world.state.number(deed) - before >= task["times"].toInt();
+}
+
+Value listTasks(World& world, const Value&) {
+    enum Status { Open = 1, Finished = 2 };
+    std::vector<Value> entries;
+    for (const Value& task : currentTasks(world))
+        entries.push_back(
+            Value::dictionary({{"id", task["task_id"]},
+                               {"task_id", task["task_id"]},
+                               {"task_reward", task["reward"]},
+                               {"task_type", task["daily"].toBool() ? 1 : 0},
+                               {"task_status", static_cast<int>(isDone(world, task) ? Finished : Open)}}));
+    return Value::dictionary({{"mainTaskVO", Value::array(std::move(entries))}});
+}
+
+Value collect(World& world, const Value& request) {
+    for (const Value& task : currentTasks(world)) {
+        if (!task["task_id"].looselyEquals(request["task_id"]))
+            continue;
+        if (!isDone(world, task))
+            return refusal("Nearly! Do the other half as well.");
+        gifts::give(world, task["reward"].asArray()->items);
+        world.state.list("tasks.collected").push_back(task["task_id"]);
+        return head(1);
+    }
+    return refusal("You have been paid for this already.");
+}
+
+}
+
+void announceTasks(World& world) {
+    constexpr int rewardWaits = 1;
+    for (const Value& task : currentTasks(world)) {
+        if (isIn(world, "tasks.announced", task) || !isDone(world, task))
+            continue;
+        world.state.list("tasks.announced").push_back(task["task_id"]);
+        world.push("100-106", Value::dictionary({{"type", rewardWaits}}));
+    }
+}
+
+void announceTasksAgain(World& world) {
+    world.state.list("tasks.announced").clear();
+}
+
+const Handlers taskMessages = {{"8-1", listTasks}, {"8-4", collect}};
+
+}

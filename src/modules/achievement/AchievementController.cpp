@@ -1,0 +1,11 @@
+#include "modules/achievement/AchievementController.h"
+
+namespace game {
+
+void AchievementController::initialize() {
+    view()->addEventListener("addedToStage", this, [this] { model()->request("openAchievement"); });
+    view()->addEventListener("getAward", model(), &AchievementModel::claim);
+    model()->addEventListener("openAchievementResult", this, [this] { view()->setData(model()->classes()); });
+}
+
+}

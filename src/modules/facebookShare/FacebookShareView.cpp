@@ -1,0 +1,45 @@
+#include "modules/facebookShare/FacebookShareView.h"
+
+#include "platform/PlatformManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+#include "ui/text/AddImageLabel.h"
+#include "ui/windows/Popup.h"
+
+namespace game {
+
+namespace {
+
+void addReward(Container& parent, const char* key, double y) {
+    constexpr double margin = 40;
+    const auto label = put(parent, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), margin, y);
+    label->setTextFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center}));
+    label->setWidth(parent.width() - 2 * margin);
+    label->setText(text(key));
+}
+
+}
+
+void FacebookShareView::initialize() {
+    constexpr double textWidth = 350;
+    const auto background = make<Popup>(Popup::POPUP_TWO);
+    background->setIsHasCloseButton(false);
+    addChild(background);
+    setSize(background->width(), background->height());
+    const Ref<CustomButton> close = putCloseButton(*this, {this, [this] { onClose(); }});
+    close->setPosition(width() - close->width() - 8, 6);
+    setTabBarDataProvider({text("share_share")});
+
+    const Ref<Image> logo = putPicture(*this, "Facebook/FBLOGOIocn", "modulesUI5", 0, 76);
+    logo->setX(centered(width(), logo->width()));
+    addReward(*this, "share_first", 164);
+    addReward(*this, "share_first_day", 244);
+    putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, text("share_Usual"), centered(width(), textWidth),
+             330, textWidth);
+    const auto share = [] { PlatformManager::sharing().invite(); };
+    const Ref<CustomButton> button = putButton(*this, CustomButton::BLUE48, text("share_share"), Callback<>(share));
+    button->setWidth(150);
+    button->setPosition(centered(width(), 150), height() - 76);
+}
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/lists/List.h"
+#include "engine/lists/ScrollText.h"
+#include "modules/mail/MailModel.h"
+#include "modules/mail/parts/MailAttachment.h"
+#include "modules/mail/parts/WriteWin.h"
+#include "ui/windows/Window.h"
+
+namespace game {
+
+/// The letters on the left, the chosen one on the right. A letter is opened as soon as it is shown.
+///
+/// Events: "openMail", "getMailReward" and "deleteMail" with {id} of the shown letter; "sendMail" with {name, title,
+/// content}.
+class MailView : public Window {
+public:
+    MailView() : Window("mail") {}
+
+    /// The list is a new one. The place that was chosen before is chosen again, whichever letter has it now.
+    void selectAgain();
+    void setFriend(const Ref<Array>& friends) { _writeWin->setFriList(friends); }
+    /// Its attachment was accepted.
+    void closeRwardIcon(const Ref<MailInfoData>& letter);
+    /// Shows no letter.
+    void remove() { _letters->setSelectedIndex(-1); }
+    /// This letter was sent. One that was begun since then stays.
+    void changeWriteWin(const Value& letter);
+
+protected:
+    void initialize() override;
+    void onClose() override;
+
+private:
+    MailModel* mailModel() const { return static_cast<MailModel*>(model()); }
+    void addLetters();
+    void addReading();
+    void addButtons();
+    Ref<MailInfoData> letter() const { return _letters->selectedItem().as<MailInfoData>(); }
+
+    void onSelected();
+    void show(const MailInfoData& letter);
+    void showAttachment(const MailInfoData& letter);
+    void clear();
+    /// Sends an event about the shown letter.
+    void tell(const char* event);
+    void compose();
+    void reply();
+
+    const Ref<WriteWin> _writeWin = make<WriteWin>();
+    /// The place chosen last.
+    int _selectIndex = -1;
+    Ref<List> _letters;
+    Ref<CustomLabel> _count;
+    Ref<CustomLabel> _subject;
+    Ref<CustomLabel> _sender;
+    Ref<ScrollText> _text;
+    Ref<MailAttachment> _attachment;
+    Ref<CustomButton> _btnDelete;
+    Ref<CustomButton> _btnAccept;
+    Ref<CustomButton> _btnReply;
+};
+
+}

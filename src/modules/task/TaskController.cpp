@@ -1,0 +1,16 @@
+#include "modules/task/TaskController.h"
+
+#include "data/ModuleEvents.h"
+
+namespace game {
+
+void TaskController::initialize() {
+    view()->addEventListener("addedToStage", this, [this] { model()->request("openMainTask"); });
+    forward("getTaskReawardRequest", "getReward");
+    view()->addEventListener("Close", this, [] {
+        ModuleEvents::MARK_ENTRY.send(Value::dictionary({{"name", "任务"}, {"flag", 0}}));
+    });
+    model()->addEventListener("fillTaskList", view(), &TaskView::fillTaskList);
+}
+
+}

@@ -1,0 +1,77 @@
+#include "modules/task/TaskGoto.h"
+
+#include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
+#include "data/FeatureLinks.h"
+#include "engine/base/Strings.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/hud/ScrollTip.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace game {
+
+namespace {
+
+using Argument = std::optional<std::int32_t>;
+
+void prepareMap(const Argument& chapter) {
+    FeatureLinks& links = FeatureLinks::current();
+    links.mapOpening = chapter ? FeatureLinks::MapOpening::Chapter : FeatureLinks::MapOpening::Newest;
+    links.mapId = chapter.value_or(links.mapId);
+}
+
+void prepareArena(const Argument& mode) {
+    // The last two are the rewards.
+    constexpr int last = static_cast<int>(FeatureLinks::RankArenaOpening::Rewards);
+    FeatureLinks::current().rankArenaOpening =
+        static_cast<FeatureLinks::RankArenaOpening>(std::clamp(mode.value_or(0), 0, last));
+}
+
+void prepareDecks(const Argument& mode) {
+    constexpr int deckList = 2;
+    FeatureLinks::current().isDeckListOpening = mode == deckList;
+}
+
+void prepareDungeons(const Argument&) {
+    ScrollTip::instance().hide();
+}
+
+/// A screen that tasks lead to, and what is set before it opens.
+struct Destination {
+    std::string_view key;
+    const char* module;
+    void (*prepare)(const Argument& argument) = nullptr;
+};
+constexpr Destination destinations[] = {
+    {"map", "map", prepareMap},
+    {"role", "role"},
+    {"amining", "amining"},
+    {"shop", "shop"},
+    {"rankArena", "rankArena", prepareArena},
+    {"copy", "copy", prepareDungeons},
+    {"alchemy", "alchemy"},
+    {"smithy", "smithy"},
+    {"cardSet", "CardSet", prepareDecks},
+    {"mail", "mail"},
+    {"setting", "setting"},
+    {"chat", "chat"},
+    {"tower", "tower"},
+    {"task", "task"},
+};
+
+}
+
+void TaskGoto::go(const std::string& link) {
+    const std::vector<std::string> parts = split(link, "|");
+    const auto destination = std::ranges::find(destinations, parts.front(), &Destination::key);
+    if (destination == std::end(destinations))
+        return;
+    if (destination->prepare)
+        destination->prepare(parts.size() > 1 ? Argument(Value(parts[1]).toInt()) : std::nullopt);
+    if (!ModuleManager::openByName(destination->module))
+        CustomAlert::show(text("scene_notBuiltYet"));
+}
+
+}

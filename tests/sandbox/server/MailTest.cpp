@@ -1,0 +1,82 @@
+#include "sandbox/messages/Mail.h"
+
+#include "AskedWorld.h"
+
+using namespace engine;
+
+namespace {
+
+using sandbox::Enclosed;
+
+struct PostTest : AskedWorld {
+    Value newest() { return ask("13-1")["mailInfoVO"][0]; }
+    static std::string about(const Value& letter) { return R"({"id": )" + letter["id"].toText() + '}'; }
+    bool isGranted(const std::string& type, const Value& letter) {
+        return ask(type, about(letter))["result"].toInt() != 0;
+    }
+    bool hasBadge() const {
+        return std::ranges::any_of(pushes, [](const sandbox::Message& push) {
+            return push.type == "100-106" && push.value["type"].toInt() == 2;
+        });
+    }
+};
+
+TEST_F(PostTest, WhatComesWithALetterIsPaidOnce) {
+    const auto held = [this](const char* list, const char* key, int id) {
+        const Dictionary* const entry = world.state.find(list, key, id);
+        return entry ? entry->get("num").toInt() : 0;
+    };
+    const auto number = [this](const char* path) { return [this, path] { return world.state.number(path); }; };
+    const struct {
+        Enclosed kind;
+        int id;
+        std::function<int()> owned;
+    } cases[] = {
+        {Enclosed::Experience, 0, number("player.exp")},
+        {Enclosed::Silver, 0, number("player.silver")},
+        {Enclosed::Honour, 0, number("player.sum_score")},
+        {Enclosed::TowerTokens, 0, number("tower.tokens")},
+        {Enclosed::Garnets, 0, number("player.gold")},
+        {Enclosed::Sapphires, 0, number("player.gold_ticket")},
+        {Enclosed::Item, 1111058, [&] { return held("bag", "item_id", 1111058); }},
+        {Enclosed::Card, 829, [&] { return held("cards", "cid", 829); }},
+        {Enclosed::Medals, 0, number("player.medal")},
+        {Enclosed::Stars, 0, number("player.star_num")},
+    };
+    for (const auto& [kind, id, owned] : cases) {
+        SCOPED_TRACE(static_cast<int>(kind));
+        sandbox::postLetter(world, {.from = "Office", .subject = "Prize", .enclosed = kind, .num = 3, .id = id});
+        const Value letter = newest();
+        const int before = owned();
+        EXPECT_FALSE(isGranted("13-5", letter)) << "it would be lost";
+        EXPECT_TRUE(isGranted("13-4", letter));
+        EXPECT_FALSE(isGranted("13-4", letter));
+        EXPECT_EQ(owned() - before, 3);
+        EXPECT_TRUE(isGranted("13-5", letter));
+        EXPECT_NE(newest()["id"], letter["id"]);
+    }
+}
+
+TEST_F(PostTest, WhoeverIsWrittenToAnswers) {
+    EXPECT_EQ(ask("13-3", R"({"name": "Nobody", "title": "Hm", "content": "Hm?"})")["result"].toInt(), 0);
+    ask("1-99");
+    EXPECT_FALSE(hasBadge());
+    EXPECT_NE(ask("13-3", R"({"name": "Tam", "title": "Soup", "content": "Yes!"})")["result"].toInt(), 0);
+    ask("1-99");
+    EXPECT_TRUE(hasBadge());
+    EXPECT_EQ(newest()["src_name"].toText(), "Tam");
+    EXPECT_EQ(newest()["mtype"].toInt(), 0);
+    ask("1-99");
+    EXPECT_FALSE(hasBadge());
+}
+
+TEST_F(PostTest, AFullMailboxLosesNoPresents) {
+    sandbox::postLetter(world, {.from = "Office", .subject = "Prize", .enclosed = Enclosed::Garnets, .num = 500});
+    const Value present = newest();
+    for (int i = 0; i < 120; ++i)
+        sandbox::postLetter(world, {.from = "Office", .subject = "Form"});
+    EXPECT_EQ(ask("13-1")["mailInfoVO"].size(), 100u);
+    EXPECT_TRUE(isGranted("13-4", present));
+}
+
+}
