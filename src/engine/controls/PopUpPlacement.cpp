@@ -112,6 +112,9 @@ double PopUpPlacement::contentX(double stageWidth, double contentWidth) const {
 }
 
 bool PopUpPlacement::isOutside(const Touch& touch) const {
+    // What was opened from the content is closed first.
+    if (PopUpManager::top() != _content.get())
+        return false;
     if (touch.isOver(_content.get()))
         return false;
     // Parts of the content may stand out over its edge.
