@@ -4,7 +4,6 @@
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
-#include "engine/display/SlicedImage.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/noticeBoard/NoticeBoardItemRenderer.h"
 #include "ui/controls/Centering.h"
@@ -30,7 +29,7 @@ void NoticeBoardView::initialize() {
     const Ref<Image> title = putPicture(*this, "notice/txt-gonggao", "modulesUI2");
     title->setPosition(centered(width(), title->width()), 13);
 
-    addFrame(left);
+    putFrame(*this, {left, top, frameWidth, frameHeight});
     _titles = make<List>();
     _titles->setCellFactory([] { return make<NoticeBoardItemRenderer>(); });
     const auto column = make<VerticalLayout>(5);
@@ -44,21 +43,13 @@ void NoticeBoardView::initialize() {
     });
     addChild(_titles);
 
-    addFrame(right);
+    putFrame(*this, {right, top, frameWidth, frameHeight});
     _text = make<ScrollText>();
     _text->setMarkup(true);
     _text->setSize(400, 495);
     _text->setPosition(right + (frameWidth - 400) / 2, top + (frameHeight - 495) / 2);
     addChild(_text);
     _text->setFormat(ResourceManager::instance().createTextFormat(22));
-}
-
-void NoticeBoardView::addFrame(double x) {
-    const Ref<Texture> texture = ResourceManager::instance().getTexture("vip/pay-bg", "modulesUI2");
-    const auto frame = make<SlicedImage>(SlicedTexture::grid(texture, {40, 40, 50, 50}));
-    frame->setSize(frameWidth, frameHeight);
-    frame->setPosition(x, top);
-    addChild(frame);
 }
 
 void NoticeBoardView::fillData(const std::vector<Value>& notices) {

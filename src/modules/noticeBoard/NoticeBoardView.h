@@ -23,8 +23,6 @@ protected:
     void onClose() override;
 
 private:
-    void addFrame(double x);
-
     /// 0 while the login reward is still to be offered.
     int _isFirstLogin;
     bool _isAnyShown = false;
