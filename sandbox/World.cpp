@@ -2,8 +2,11 @@
 
 #include "engine/formats/Json.h"
 #include "engine/storage/Files.h"
+#include "sandbox/messages/Activities.h"
 #include "sandbox/messages/Bag.h"
+#include "sandbox/messages/DailyChest.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Tallies.h"
 #include "sandbox/web/Web.h"
 
 #include <stdexcept>
@@ -40,6 +43,9 @@ World::World(Options options)
             bag::add(*this, material["item_id"].toInt(), material["cur_num"].toInt());
         state.set("luck_shop.materials", nullptr);
     }
+    countNewEvents(*this);
+    markDailyChest(*this);
+    tallies::renew(*this);
 }
 
 /// The part of the state that the client keeps a copy of.
@@ -61,6 +67,12 @@ World::Shown World::shown() const {
 }
 
 void World::pushChanges(const Shown& before) {
+    const auto gained = [&](const std::string& name) {
+        return state.number("player." + name) - before.numbers.at(name);
+    };
+    tallies::renew(*this);
+    tallies::add(*this, "recharged", gained("vip_point"));
+    tallies::add(*this, "spent", -gained("gold"));
     Shown now = shown();
     std::vector<Value> numbers;
     for (const auto& [name, value] : now.numbers)

@@ -1,6 +1,7 @@
 #include "sandbox/messages/Activities.h"
 
 #include "sandbox/Calendar.h"
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 
 #include <array>
@@ -11,6 +12,10 @@ using namespace engine;
 namespace sandbox {
 
 namespace {
+
+/// Events run for a week.
+constexpr int monday = 1;
+constexpr int day = 24 * 60 * 60;
 
 std::string dateOf(std::time_t time) {
     std::array<char, 16> text{};
@@ -49,18 +54,38 @@ Value openActivities(World& world, const Value&) {
          {"opdetail", Value::array(entriesOf(world, "notices", {{"stime", begin}, {"etime", end}}))}});
 }
 
+Value exchangeCode(World& world, const Value& request) {
+    Dictionary* const code = world.state.find("activities.codes", "code", request["activeNum"]);
+    if (!code)
+        return head(0, "This code opens nothing. It may be a recipe.");
+    if (code->get("isUsed").toBool())
+        return head(0, "You have been here with this code before.");
+    code->set("isUsed", true);
+    postLetter(world, {.from = "Events Office",
+                       .subject = "Your exchange code",
+                       .text = "Somebody has told you. Here you are.",
+                       .enclosed = Enclosed::Garnets,
+                       .num = code->get("garnets").toInt()});
+    return head(1, "The code fits! Look into your mailbox.");
+}
+
 }
 
 Period periodOfEvents() {
-    constexpr int day = 24 * 60 * 60;
-    const int monday = next(0, 1);
-    return {dateOf(monday - 7 * day + day / 2), dateOf(monday - day / 2)};
+    // By noon, since days may have an hour more or less.
+    const int end = next(0, monday) - day / 2;
+    return {dateOf(end - 6 * day), dateOf(end)};
+}
+
+int dayOfEvents() {
+    const int sinceBegin = now() - (next(0, monday) - 7 * day);
+    return 1 + sinceBegin / day;
 }
 
 void countNewEvents(World& world) {
     world.state.set("player.activity_flag", std::max(0, countEvents(world) - world.state.number("activities.seen")));
 }
 
-const Handlers activityMessages = {{"19-2", openActivities}};
+const Handlers activityMessages = {{"17-5", exchangeCode}, {"19-2", openActivities}};
 
 }

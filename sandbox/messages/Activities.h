@@ -10,6 +10,8 @@ struct Period {
     std::string end;
 };
 Period periodOfEvents();
+/// Its day, from 1 on.
+int dayOfEvents();
 
 /// How many events the player has not looked at yet, for the city's button.
 void countNewEvents(World& world);

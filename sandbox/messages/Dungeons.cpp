@@ -4,6 +4,7 @@
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rooms.h"
+#include "sandbox/messages/Tallies.h"
 
 #include <algorithm>
 
@@ -158,6 +159,7 @@ Message finishFight(World& world, bool hasWon) {
         world.state.set("dungeons.runs", done + 1);
         world.state.add("deeds.dungeons", 1);
         world.state.set("deeds.deepest_dungeon", std::max(level, world.state.number("deeds.deepest_dungeon")));
+        tallies::addClear(world, room(world).get("copyId").toInt());
         draw::mix(world, winners, rewardsOf(world, room(world).get("copyId").toInt()), bonus);
     }
     rooms::wait(world);

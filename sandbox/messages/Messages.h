@@ -12,6 +12,7 @@ using Handlers = std::map<std::string, Handler>;
 /// One table for each group of features, in the file of the same name. Each is named here and in `Messages.cpp`.
 extern const Handlers entryMessages;
 extern const Handlers cityMessages;
+extern const Handlers dailyChestMessages;
 extern const Handlers deckMessages;
 extern const Handlers academyMessages;
 extern const Handlers activityMessages;
@@ -55,6 +56,7 @@ extern const Handlers gemMineMessages;
 extern const Handlers treasureHuntMessages;
 extern const Handlers tokenRankingMessages;
 extern const Handlers elixirMessages;
+extern const Handlers tallyMessages;
 
 /// What answers this type; null when nothing does.
 Handler handlerOf(const std::string& type);

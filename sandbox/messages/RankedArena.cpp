@@ -9,6 +9,7 @@
 #include "sandbox/messages/Rivals.h"
 #include "sandbox/messages/Rooms.h"
 #include "sandbox/messages/Shop.h"
+#include "sandbox/messages/Tallies.h"
 
 #include <algorithm>
 
@@ -246,6 +247,7 @@ Message finishChallenge(World& world, const Value& rival, bool hasWon) {
     report(world, rival, true, hasWon);
     if (!hasWon)
         return {"100-109", Value::dictionary({{"score", 0}})};
+    tallies::add(world, "ladder", 1);
     takePlace(world, player, rival);
     const int honour = victoryShare * honourAt(rankOf(world, player));
     world.state.add("player.sum_score", honour);

@@ -2,7 +2,9 @@
 
 #include "core/ModuleManager.h"
 #include "modules/achievement/AchievementModule.h"
+#include "modules/actMiscellaneous/ActMiscellaneousModule.h"
 #include "modules/activities/ActivitiesModule.h"
+#include "modules/activity/ActivityModule.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/alchemy/AlchemyModule.h"
 #include "modules/alchemy/cardProtect/CardProtectModule.h"
@@ -35,6 +37,7 @@
 #include "modules/miner/MinerModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
 #include "modules/onlineActivity/OnlineActivityModule.h"
+#include "modules/operatingActivities/OperatingActivities.h"
 #include "modules/pay/PayModule.h"
 #include "modules/payReward/PayRewardModule.h"
 #include "modules/pet/PetModule.h"
@@ -48,6 +51,9 @@
 #include "modules/task/TaskModule.h"
 #include "modules/tower/TowerModule.h"
 #include "modules/undeadTearPackage/UndeadTearPackageModule.h"
+#include "modules/vip/VipModule.h"
+#include "modules/vipDayReward/VipDayRewardModule.h"
+#include "modules/vipReward/VipRewardModule.h"
 #include "modules/wishingWell/WishingWellModule.h"
 
 namespace game {
@@ -65,10 +71,17 @@ std::vector<std::string> registerModules() {
     // clang-format off
     const std::map<std::string, ModuleManager::Factory> all = factories<
         AchievementModule,
+        ActCumulativeRechargeModule,
+        ActDailyCopyPassModule,
+        ActMiscellaneousModule,
         ActivitiesModule,
+        ActivityModule,
         AdventureModule,
         AlchemyModule,
+        AmassConsumeTomorrowModule,
+        AmassRechargeModule,
         AminingModule,
+        ArenaGiftModule,
         ArenaInfoModule,
         ArenaModule,
         BattleModule,
@@ -81,9 +94,12 @@ std::vector<std::string> registerModules() {
         CopyModule,
         CorpsModule,
         CreateCharacterModule,
+        DayConsumeGiftModule,
+        DayPayGiftModule,
         DownloadResModule,
         ExploreModule,
         FacebookShareModule,
+        FirstPayModule,
         FriendShipModule,
         GoddessRockModule,
         LevyActivityModule,
@@ -101,15 +117,20 @@ std::vector<std::string> registerModules() {
         PayModule,
         PayRewardModule,
         PetModule,
+        RankArenaGiftModule,
         RankArenaModule,
         RankModule,
         RoleModule,
         SceneModule,
+        ServeGiftModule,
         SettingModule,
         ShopModule,
         SmithyModule,
         TowerModule,
         UndeadTearPackageModule,
+        VipDayRewardModule,
+        VipModule,
+        VipRewardModule,
         WishingWellModule>();
         TaskModule,
         TowerModule>();

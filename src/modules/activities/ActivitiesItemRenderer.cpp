@@ -21,6 +21,7 @@ void ActivitiesItemRenderer::commitData() {
     const auto tab = data().as<ActivityTabData>();
     if (!tab)
         return;
+    setName(tab->module);
     _icon->setTexture(
         ResourceManager::instance().getTexture("activities/icon-" + std::to_string(tab->id), "modulesUI3"));
     _mark->setVisible(tab->isNew || tab->getState == 1);

@@ -1,0 +1,123 @@
+#include "sandbox/messages/Tallies.h"
+
+#include "sandbox/Calendar.h"
+#include "sandbox/messages/Activities.h"
+#include "sandbox/messages/Mail.h"
+#include "sandbox/messages/Messages.h"
+
+using namespace engine;
+
+namespace sandbox {
+
+namespace {
+
+const std::vector<Dictionary::Field>& all(const World& world) {
+    return world.state.get("activities.tallies").asDictionary()->fields;
+}
+
+/// Garnets, or victories.
+const char* amountOf(const Value& tally) {
+    return tally["daywin"].isNull() ? "pay_gold" : "daywin";
+}
+
+int goalOf(const Value& tier) {
+    return tier[tier["need"].isNull() ? "gold" : "need"].toInt();
+}
+
+Letter letterWith(const Value& award) {
+    const std::string type = award["type"].toText();
+    const int num = award["num"].toInt();
+    if (type == "card")
+        return {.enclosed = Enclosed::Card, .num = num, .id = award["cid"].toInt()};
+    if (type == "pet")
+        return {.enclosed = Enclosed::Pet, .num = num, .id = award["pet_id"].toInt()};
+    if (type == "item")
+        return {.enclosed = Enclosed::Item, .num = num, .id = award["item_id"].toInt()};
+    return {.enclosed = type == "G" ? Enclosed::Garnets : Enclosed::Silver, .num = num};
+}
+
+void pay(World& world, const Value& tally, const Value& tier) {
+    if (tier["status"].toInt() == 1)
+        return;
+    tier.asDictionary()->set("status", 1);
+    for (const Value& award : tier["listinfo"].asArray()->items) {
+        Letter letter = letterWith(award);
+        letter.from = "Events Office";
+        letter.subject = tally["name"].toText();
+        letter.text = "You have earned this. The office has checked twice.";
+        postLetter(world, letter);
+    }
+}
+
+void payReached(World& world, const Value& tally) {
+    for (const Value& tier : tally["reward"].asArray()->items)
+        if (tally[amountOf(tally)].toInt() >= goalOf(tier))
+            pay(world, tally, tier);
+}
+
+/// Only the first recharge of a day counts, for the gift of that day.
+void addFirst(World& world, const Value& tally, int amount) {
+    if (tally["isDone"].toBool())
+        return;
+    tally.asDictionary()->set("isDone", true);
+    for (const Value& gift : tally["reward"].asArray()->items)
+        if (gift["day"] == tally["cur_day"] && amount >= goalOf(gift))
+            pay(world, tally, gift);
+}
+
+template <int command>
+Value tell(World& world, const Value&) {
+    const Value& tally = world.state.get("activities.tallies")["24-" + std::to_string(command)];
+    const auto [begin, end] = periodOfEvents();
+    const Value reply = Value::dictionary({{"actionResult", head(1)}, {"stime", begin}, {"etime", end}});
+    for (const auto& [name, value] : tally.asDictionary()->fields)
+        reply.asDictionary()->set(name, value);
+    return reply;
+}
+
+}
+
+void tallies::renew(World& world) {
+    if (world.state.number("activities.day") == today())
+        return;
+    world.state.set("activities.day", today());
+    for (const auto& [message, tally] : all(world)) {
+        if (!tally["isDaily"].toBool())
+            continue;
+        if (tally["paysNextDay"].toBool())
+            payReached(world, tally);
+        tally.asDictionary()->set(amountOf(tally), 0);
+        tally.asDictionary()->set("isDone", false);
+        for (const Value& tier : tally["reward"].asArray()->items)
+            tier.asDictionary()->set("status", 0);
+        if (!tally["cur_day"].isNull())
+            tally.asDictionary()->set("cur_day", dayOfEvents());
+    }
+}
+
+void tallies::add(World& world, std::string_view what, int amount) {
+    for (const auto& [message, tally] : all(world)) {
+        if (amount <= 0 || tally["counts"].text() != what)
+            continue;
+        if (!tally["cur_day"].isNull()) {
+            addFirst(world, tally, amount);
+            continue;
+        }
+        tally.asDictionary()->set(amountOf(tally), tally[amountOf(tally)].toInt() + amount);
+        if (!tally["paysNextDay"].toBool())
+            payReached(world, tally);
+    }
+}
+
+void tallies::addClear(World& world, int dungeon) {
+    for (const auto& [message, tally] : all(world))
+        for (const Value& clear : tally["reward"].asArray()->items)
+            if (clear["fuben_id"].toInt() == dungeon)
+                pay(world, tally, clear);
+}
+
+const Handlers tallyMessages = {{"24-31", tell<31>}, {"24-32", tell<32>}, {"24-33", tell<33>}, {"24-34", tell<34>},
+                                {"24-35", tell<35>}, {"24-36", tell<36>}, {"24-37", tell<37>}, {"24-38", tell<38>},
+                                {"24-39", tell<39>}, {"24-40", tell<40>}};
+
+}

@@ -1,0 +1,41 @@
+#include "modules/activity/ActivityTextItemRenderer.h"
+
+#include "engine/lists/LinearLayout.h"
+#include "engine/lists/ScrollContainer.h"
+#include "modules/activities/ActivityRecords.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+ActivityTextItemRenderer::ActivityTextItemRenderer(double width, double rewardWidth) : _rewardWidth(rewardWidth) {
+    setSize(width, 40);
+    setQuickHitArea(false);
+}
+
+void ActivityTextItemRenderer::initialize() {
+    _condition = putLabel(*this, {20, 0xFFE4AB}, {}, 20, 0);
+    const auto box = make<ScrollContainer>();
+    const auto row = make<HorizontalLayout>();
+    row->setHorizontalAlign(Align::Center);
+    row->setVerticalAlign(Align::Center);
+    box->setLayout(row);
+    box->setScrollBarDisplay(ScrollBarDisplay::None);
+    box->setVerticalScrollPolicy(ScrollPolicy::Off);
+    box->setSize(_rewardWidth, height());
+    put(*this, box, width() - _rewardWidth, 0);
+    _reward = putImageLabel(box->items(), {20}, {}, 0, 0);
+}
+
+void ActivityTextItemRenderer::commitData() {
+    const auto award = data().as<ActivityAwardData>();
+    if (!award)
+        return;
+    _condition->setText(award->condition.substr(0, award->condition.find('/')));
+    fitIn(*_condition, {20, 0, width() - _rewardWidth - 25, height()});
+    _condition->setX(20);
+    const auto amount = [](const char* icon, const std::string& num) { return num.empty() ? num : icon + num; };
+    _reward->setText(amount("#!g#", award->awardG) + amount("#!s#", award->awardE) + award->award_right);
+}
+
+}

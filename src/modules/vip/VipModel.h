@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/records/Economy.h"
+#include "server/ServerModel.h"
+
+namespace game {
+
+struct VipInfoReplyVO : Record {
+    Ref<VipInfoData> vipInfo;
+};
+BOOST_DESCRIBE_STRUCT(VipInfoReplyVO, (Record), (vipInfo))
+
+/// The player's VIP level, which two messages tell. Event: "InitView" with the `VipInfoData`.
+class VipModel : public ServerModel {
+public:
+    explicit VipModel(MessageType message = VipCmd::VIP_INFO) : _message(message) {}
+    void initialize() override {
+        addService("openVip", _message, &VipModel::onOpened, {.success = Success::AnyResult});
+    }
+
+private:
+    void onOpened(const Ref<VipInfoReplyVO>& reply) {
+        if (reply->vipInfo)
+            dispatchEventWith("InitView", reply->vipInfo);
+    }
+
+    const MessageType _message;
+};
+
+}

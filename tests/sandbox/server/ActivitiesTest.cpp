@@ -1,0 +1,63 @@
+#include "AskedWorld.h"
+#include "sandbox/messages/Tallies.h"
+
+using namespace engine;
+
+namespace {
+
+struct EventsTest : AskedWorld {
+    Value tiers(const char* message) { return ask(message)["reward"]; }
+    std::size_t letters() { return world.state.list("mail.letters").size(); }
+};
+
+TEST_F(EventsTest, CountWhatThePlayerDoesAndPayByPost) {
+    const std::size_t before = letters();
+    EXPECT_EQ(tiers("24-31")[0]["status"].toInt(), 1) << "one is reached from the start";
+
+    sandbox::tallies::add(world, "recharged", 500);
+    EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 2000);
+    EXPECT_EQ(tiers("24-31")[1]["status"].toInt(), 1);
+    EXPECT_EQ(tiers("24-32")[0]["status"].toInt(), 1);
+    EXPECT_GT(letters(), before);
+
+    const std::size_t paid = letters();
+    sandbox::tallies::add(world, "recharged", 1);
+    EXPECT_EQ(letters(), paid) << "each is paid once";
+
+    sandbox::tallies::add(world, "ladder", 2);
+    sandbox::tallies::addClear(world, 170009);
+    EXPECT_EQ(tiers("24-38")[0]["status"].toInt(), 1);
+    EXPECT_EQ(tiers("24-40")[1]["status"].toInt(), 1);
+    EXPECT_EQ(ask("24-39")["daywin"].toInt(), 0);
+
+    world.state.set("activities.day", 20200101);
+    ask("1-99");
+    EXPECT_EQ(ask("24-32")["pay_gold"].toInt(), 0) << "another day";
+    EXPECT_EQ(ask("24-38")["daywin"].toInt(), 0);
+    EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 2001);
+}
+
+TEST_F(EventsTest, SpentGarnetsCountAndPayTheNextDay) {
+    world.state.set("player.gold", 1000);
+    world.state.set("player.order", 0);
+    const std::size_t before = letters();
+    for (int i = 0; i < 3; ++i)
+        ask("6-6");
+    const int spent = 1000 - world.state.number("player.gold");
+    EXPECT_GE(spent, 100);
+    EXPECT_EQ(ask("24-37")["pay_gold"].toInt(), spent);
+    EXPECT_EQ(ask("24-36")["pay_gold"].toInt(), spent);
+    EXPECT_EQ(letters(), before);
+    world.state.set("activities.day", 20200101);
+    ask("1-99");
+    EXPECT_GT(letters(), before);
+    EXPECT_EQ(ask("24-37")["pay_gold"].toInt(), 0);
+}
+
+TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {
+    EXPECT_GT(world.state.number("player.activity_flag"), 0);
+    EXPECT_GT(ask("19-2")["listVO"].size(), 2u);
+    EXPECT_EQ(world.state.number("player.activity_flag"), 0);
+}
+
+}
