@@ -10,7 +10,7 @@ namespace game {
 
 void CodeForm::initialize() {
     putLabel(*this, {24, 0xFFFF00}, text("activity_input"), 0, 12);
-    _code->setName("code");
+    _code->setName("exchangeCode");
     put(*this, _code, 0, 55);
     _code->setFormat(ResourceManager::instance().createTextFormat(30));
     _code->setSize(430, 60);

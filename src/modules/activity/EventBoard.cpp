@@ -41,6 +41,7 @@ void EventBoard::initialize() {
     _content->validate();
     _description = put(*this, make<ScrollText>(), 0, 42);
     _description->setMarkup(true);
+    _description->setPadding({});
     _description->setFormat(ResourceManager::instance().createTextFormat(24, 0xFFE4AB, {.bold = true}));
     _table = put(*this, make<SlicedImage>(SlicedTexture{}), 0, 0);
     _table->setTouchable(false);

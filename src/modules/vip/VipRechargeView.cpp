@@ -22,8 +22,8 @@ void VipRechargeView::initialize() {
     _level = putPicture(*this, "vip/txt-vip0", "modulesUI2", 35, 84);
     put(*this, _progress, 170, 72);
     put(*this, make<VipRechargeBtn>(), 716, 66);
-    putLevels();
     putRewards();
+    putLevels();
 }
 
 void VipRechargeView::putLevels() {

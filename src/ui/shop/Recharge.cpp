@@ -11,7 +11,7 @@ VipRechargeBtn::VipRechargeBtn() {
     setSkin(skin("vip/pay-button-up-skin"));
     setSkin(skin("vip/pay-button-down-skin"), ButtonState::Down);
     setSize(204, 74);
-    setName("recharge");
+    setName("rechargeButton");
     addEventListener("triggered", EventCallback([] { ModuleEvents::GO_TO.send("PAY"); }));
 }
 

@@ -170,7 +170,7 @@ TEST_F(ActivitiesTest, AGiftBoxTellsWhatIsInIt) {
     player.wait(0.2);
     EXPECT_FALSE(player.sees("x10")) << "it leaves with its page";
     open();
-    choose("recharge");
+    choose("rechargeButton");
     EXPECT_EQ(city->asked, "PAY");
 }
 
@@ -221,7 +221,8 @@ TEST_F(ActivitiesTest, TheDailyChestIsOpenedOnce) {
     EXPECT_NE(tabs().find("!"), std::string::npos);
     sandbox.misbehave("17-7", sandbox::Fault::Late);
     player.tap("chest");
-    player.tap("collect");
+    // Its waiting box is no lock.
+    ModuleManager::getModelByName("vipDayReward")->request("getDayReward");
     sandbox.release();
     player.wait(0.6);
     player.savePicture("activity-chest-open");
@@ -255,7 +256,7 @@ TEST_F(ActivitiesTest, EventsWithoutAFeatureOfTheirOwnShareAPage) {
     player.wait(0.2);
     EXPECT_EQ(asked("17-5"), 0u) << "there is nothing to exchange";
     player.wait(2.5);
-    player.tap("code");
+    player.tap("exchangeCode");
     player.type("LANTERN");
     player.tap("Exchange");
     player.tap("Exchange");

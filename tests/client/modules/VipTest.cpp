@@ -33,7 +33,7 @@ struct VipTest : OnlineWorld {
 TEST_F(VipTest, OpensAtTheNextLevel) {
     sandbox.misbehave("17-1", sandbox::Fault::Status);
     open<VipModule>();
-    EXPECT_FALSE(player.sees("recharge")) << "there is nothing to show yet";
+    EXPECT_FALSE(player.sees("rechargeButton")) << "there is nothing to show yet";
     sandbox.behave();
 
     struct Case {

@@ -10,7 +10,7 @@ void AmassConsumeTomorrowView::initialize() {
     _period = put(*this, make<PeriodLabel>(), 0, 0);
     const Ref<Image> strip = putPicture(*this, "Activity/purple-title", "modulesUI5", 0, 38);
     strip->setX(centered(width(), strip->width()));
-    _amount = putImageLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, 46, width());
+    _amount = putImageLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, 43, width());
 
     putFrame(*this, {20, 88, 920, 285});
     putLabel(*this, {20, 0xFFFF00, {.align = TextAlign::Center}}, text("activity_xiaofeicirisong2"), 45, 100, 870);

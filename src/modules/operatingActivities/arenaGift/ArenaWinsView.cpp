@@ -18,7 +18,7 @@ ArenaWinsView::ArenaWinsView(const Arena& arena) : _arena(arena) {
 }
 
 void ArenaWinsView::initialize() {
-    putPicture(*this, "Activity/man2", "modulesUI5", 675, 10);
+    putPicture(*this, "Activity/man2", "modulesUI5", 658, 10);
     putFrame(*this, frame);
     const Ref<Image> title = putPicture(*this, _arena.title, "modulesUI5", 0, frame.y + 12);
     title->setX(frame.x + centered(frame.width, title->width()));
@@ -32,7 +32,7 @@ void ArenaWinsView::initialize() {
     addChild(_detail);
 
     putPicture(*this, "Activity/red-title", "modulesUI5", frame.x + 12, stripTop)->setWidth(frame.width - 24);
-    _wins = putLabel(*this, {20}, "loading...", frame.x + 35, stripTop + 11);
+    _wins = putLabel(*this, {20}, "loading...", frame.x + 50, stripTop + 7);
     const Ref<CustomButton> go =
         putButton(*this, CustomButton::RED40, text(_arena.button), {this, &ArenaWinsView::goToArena});
     go->setPosition(frame.x + frame.width - go->width() - 25, stripTop + centered(46, go->height()));

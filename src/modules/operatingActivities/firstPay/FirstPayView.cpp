@@ -17,7 +17,7 @@ void FirstPayView::initialize() {
     _today->setMarkup(true);
     _awards = make<AwardList>();
     _awards->setSize(860, 194);
-    put(*this, _awards, 50, 52);
+    put(*this, _awards, 50, 56);
 
     put(*this, make<VipRechargeBtn>(), 960 - 40 - 204, 270);
     const auto panel = make<Panel>();

@@ -51,8 +51,8 @@ Ref<AddImageLabel> ServeGiftView::putAmount() {
 }
 
 Ref<AddImageLabel> DayConsumeGiftView::putAmount() {
-    putPicture(*this, "Activity/purple-title", "modulesUI5", 0, 60)->setWidth(width());
-    return putImageLabel(*this, {24, 0xFFFFFF, {.bold = true, .align = TextAlign::Center}}, {}, 0, 68, width());
+    putPicture(*this, "Activity/purple-title", "modulesUI5", left, 60)->setWidth(innerWidth);
+    return putImageLabel(*this, {24, 0xFFFFFF, {.bold = true, .align = TextAlign::Center}}, {}, 0, 66, width());
 }
 
 void ServeGiftView::setData(const Ref<DayAcclumateVO>& activity) {
