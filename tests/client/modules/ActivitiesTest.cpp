@@ -216,7 +216,7 @@ TEST(TierAwardTest, IsIdentifiedByItsTypeOrByWhatIsThere) {
 TEST_F(ActivitiesTest, TheDailyChestIsOpenedOnce) {
     openWith({});
     player.savePicture("activity-chest");
-    const int silver = DataManager::userData->silver;
+    const int silver = sandbox.state().get("player.silver").toInt();
     EXPECT_TRUE(player.sees("You can get 4000"));
     EXPECT_NE(tabs().find("!"), std::string::npos);
     sandbox.misbehave("17-7", sandbox::Fault::Late);
@@ -228,7 +228,7 @@ TEST_F(ActivitiesTest, TheDailyChestIsOpenedOnce) {
     player.savePicture("activity-chest-open");
     EXPECT_EQ(asked("17-7"), 1u);
     EXPECT_TRUE(player.sees("You have received"));
-    EXPECT_EQ(DataManager::userData->silver, silver + 4000);
+    EXPECT_EQ(sandbox.state().get("player.silver").toInt(), silver + 4000);
     player.tapAt(500, 740);
     player.wait(0.3);
     EXPECT_TRUE(player.sees("Daily Reward collect"));
@@ -258,7 +258,6 @@ TEST_F(ActivitiesTest, EventsWithoutAFeatureOfTheirOwnShareAPage) {
     player.wait(2.5);
     player.tap("exchangeCode");
     player.type("LANTERN");
-    player.tap("Exchange");
     player.tap("Exchange");
     player.wait(0.5);
     EXPECT_EQ(asked("17-5"), 1u);

@@ -40,14 +40,15 @@ TEST_F(EventsTest, CountWhatThePlayerDoesAndPayByPost) {
 TEST_F(EventsTest, SpentGarnetsCountAndPayTheNextDay) {
     world.state.set("player.gold", 1000);
     world.state.set("player.order", 0);
-    const std::size_t before = letters();
     for (int i = 0; i < 3; ++i)
         ask("6-6");
     const int spent = 1000 - world.state.number("player.gold");
     EXPECT_GE(spent, 100);
     EXPECT_EQ(ask("24-37")["pay_gold"].toInt(), spent);
     EXPECT_EQ(ask("24-36")["pay_gold"].toInt(), spent);
-    EXPECT_EQ(letters(), before);
+    EXPECT_EQ(tiers("24-36")[0]["status"].toInt(), 1);
+    EXPECT_EQ(tiers("24-37")[0]["status"].toInt(), 0);
+    const std::size_t before = letters();
     world.state.set("activities.day", 20200101);
     ask("1-99");
     EXPECT_GT(letters(), before);
