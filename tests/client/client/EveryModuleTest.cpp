@@ -1,5 +1,6 @@
 #include "core/ModuleManager.h"
 #include "engine/base/Log.h"
+#include "engine/lists/List.h"
 #include "modules/Modules.h"
 #include "support/PlayedGame.h"
 #include "ui/windows/Window.h"
@@ -34,6 +35,17 @@ struct EveryModuleTest : PlayedGame {
         }
     }
 
+    /// The pages of the activities hub, each a feature of its own.
+    void visitEvents() {
+        List& tabs = *dynamic_cast<ListCell&>(*player->find("activity")).owner();
+        for (int tab = 0; tab < tabs.dataProvider()->length(); ++tab) {
+            place = "event-" + std::to_string(tab);
+            tabs.setSelectedIndex(tab);
+            player->wait(0.7);
+            player->savePicture("module-" + place);
+        }
+    }
+
     std::string place = "start";
 };
 
@@ -54,6 +66,8 @@ TEST_F(EveryModuleTest, OpensWithAllThatItShowsAndAsksFor) {
             continue;
         player->savePicture("module-" + name);
         visitTabs(*view);
+        if (name == "activities")
+            visitEvents();
     }
 }
 
