@@ -26,19 +26,6 @@ std::vector<Value> chestOf(int level) {
             Value::dictionary({{"type", "item"}, {"id", items[index / 2]}, {"num", 1 + static_cast<int>(index % 2)}})};
 }
 
-/// How far the player is from the next VIP level. The last one stays the goal of who has reached it.
-Value tellVipLevel(World& world, const Value&) {
-    const std::vector<XmlElement> levels = world.table("vip").child("VipInfo").children();
-    const int level = world.state.number("player.vip_lv");
-    const int point = world.state.number("player.vip_point");
-    const int goal = levels.at(std::min(static_cast<std::size_t>(level), levels.size() - 1)).leadingInt("money");
-    return Value::dictionary({{"actionResult", head(1)},
-                              {"vipInfo", Value::dictionary({{"vip_lv", level},
-                                                             {"need_gold", std::max(0, goal - point)},
-                                                             {"need_gold_max", goal},
-                                                             {"point", point}})}});
-}
-
 Value tellDailyChest(World& world, const Value&) {
     std::vector<Value> levels;
     for (int level = 1; level <= 10; ++level)
@@ -66,6 +53,6 @@ void markDailyChest(World& world) {
     world.state.set("player.ext_flag.4", chest(world) == Waiting ? 1 : 0);
 }
 
-const Handlers dailyChestMessages = {{"17-1", tellVipLevel}, {"17-6", tellDailyChest}, {"17-7", openDailyChest}};
+const Handlers dailyChestMessages = {{"17-6", tellDailyChest}, {"17-7", openDailyChest}};
 
 }

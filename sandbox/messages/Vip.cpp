@@ -62,6 +62,6 @@ Value vip::info(World& world) {
                               {"get_gift", 0}});
 }
 
-const Handlers vipMessages = {{"17-2", tellVip}, {"17-3", tellGift}, {"17-4", takeGift}};
+const Handlers vipMessages = {{"17-1", tellVip}, {"17-2", tellVip}, {"17-3", tellGift}, {"17-4", takeGift}};
 
 }

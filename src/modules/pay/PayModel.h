@@ -3,13 +3,9 @@
 #include "data/records/Economy.h"
 #include "engine/lists/Collection.h"
 #include "server/ServerModel.h"
+#include "ui/vip/VipReplyVO.h"
 
 namespace game {
-
-struct VipReplyVO : Record {
-    Ref<VipInfoData> vipInfo;
-};
-BOOST_DESCRIBE_STRUCT(VipReplyVO, (Record), (vipInfo))
 
 struct PaidVO : Record {
     /// 1 when a payment is complete.

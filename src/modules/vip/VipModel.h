@@ -1,14 +1,9 @@
 #pragma once
 
-#include "data/records/Economy.h"
 #include "server/ServerModel.h"
+#include "ui/vip/VipReplyVO.h"
 
 namespace game {
-
-struct VipInfoReplyVO : Record {
-    Ref<VipInfoData> vipInfo;
-};
-BOOST_DESCRIBE_STRUCT(VipInfoReplyVO, (Record), (vipInfo))
 
 /// The player's VIP level, which two messages tell. Event: "InitView" with the `VipInfoData`.
 class VipModel : public ServerModel {
@@ -19,7 +14,7 @@ public:
     }
 
 private:
-    void onOpened(const Ref<VipInfoReplyVO>& reply) {
+    void onOpened(const Ref<VipReplyVO>& reply) {
         if (reply->vipInfo)
             dispatchEventWith("InitView", reply->vipInfo);
     }
