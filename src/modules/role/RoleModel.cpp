@@ -5,7 +5,7 @@
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/rewards/RewardListTip.h"
+#include "ui/rewards/ReceivedGoods.h"
 
 namespace game {
 
@@ -42,43 +42,6 @@ Value changeLine(const Statistic& statistic, std::int32_t change, RoleEquipChang
 /// Broken wings do nothing for who wears them.
 bool isWorking(const Ref<RoleItemData>& item) {
     return item && (item->equip_type != ItemData::WINGS || item->durable > 0);
-}
-
-constexpr std::pair<std::string_view, std::int32_t CurrencyAmounts::*> currencies[] = {
-    {"g", &CurrencyAmounts::redDiamond}, {"s", &CurrencyAmounts::silver},  {"e", &CurrencyAmounts::exp},
-    {"vp", &CurrencyAmounts::jingji},    {"rp", &CurrencyAmounts::rongyu}, {"j", &CurrencyAmounts::jingli},
-    {"m", &CurrencyAmounts::huizhang}};
-
-bool addCurrency(CurrencyAmounts& amounts, const UsedItemReward& row) {
-    const auto found = std::ranges::find(currencies, row.type, [](const auto& currency) { return currency.first; });
-    if (found == std::end(currencies))
-        return false;
-    amounts.*found->second += row.num;
-    return true;
-}
-
-Value itemReward(int id, std::int32_t count) {
-    const Ref<ItemData> item = DataManager::getItemByID(id, true);
-    if (item)
-        item->item_num = count;
-    return item;
-}
-
-/// What the player sees of a reward; null for what cannot be shown.
-Value rewardOf(const UsedItemReward& row) {
-    constexpr int guildContribution = 2222228;
-    constexpr int stars = 2222224;
-    if (row.type == "card")
-        return DataManager::getCardByID(row.id, true);
-    if (row.type == "item")
-        return itemReward(row.id, row.num);
-    if (row.type == "pet1")
-        return DataManager::getPetByID(row.id);
-    if (row.type == "gong")
-        return itemReward(guildContribution, row.num);
-    if (row.type == "start")
-        return itemReward(stars, row.num);
-    return nullptr;
 }
 
 /// The map that was used leads to a cave, which is a dungeon for one. False when the player must not enter yet.
@@ -285,10 +248,9 @@ void RoleModel::onUsed(const Ref<RoleReply>& reply, const Value& sent) {
 }
 
 void RoleModel::onGettedItem(const std::vector<Ref<UsedItemReward>>& rows) {
-    std::vector<Value> goods;
-    CurrencyAmounts amounts;
+    ReceivedGoods received;
     for (const Ref<UsedItemReward>& row : rows) {
-        if (!row || addCurrency(amounts, *row))
+        if (!row)
             continue;
         if (row->type == "CANGB") {
             if (!enterTreasureCave(*row))
@@ -297,10 +259,9 @@ void RoleModel::onGettedItem(const std::vector<Ref<UsedItemReward>>& rows) {
         }
         if (row->type == "item")
             addToBag(*row);
-        if (Value reward = rewardOf(*row); !reward.isNull())
-            goods.push_back(std::move(reward));
+        received.add(*row);
     }
-    RewardListTip::show(goods, amounts);
+    received.show();
 }
 
 void RoleModel::addToBag(const UsedItemReward& row) {

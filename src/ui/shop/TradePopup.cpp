@@ -30,7 +30,6 @@ void TradePopup::initialize() {
     _buyBtn = addButton();
     _buyBtn->addEventListener("triggered", this, [this] { buy(); });
     _btnClose = addButton();
-    _btnClose->setLabel(text("map_close"));
     _btnClose->addEventListener("triggered", this, &TradePopup::onClose);
 }
 
@@ -63,6 +62,7 @@ void TradePopup::commitQuestion() {
     _imgGold->setPosition(_lblPrice->x() + _lblPrice->width() + 5, _lblPrice->y() - 3);
 
     _buyBtn->setLabel(_question.btnLabel);
+    _btnClose->setLabel(_question.closeLabel);
     _buyBtn->validate();
     _btnClose->validate();
     _buyBtn->setPosition(35, height() - 15 - _buyBtn->height());

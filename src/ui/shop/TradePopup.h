@@ -23,6 +23,8 @@ public:
         bool hasIcon = true;
         /// "S" silver, "G" the premium currency; anything else keeps the last picture.
         std::string priceType = {};
+        /// Of the button that leaves everything as it is.
+        std::string closeLabel = text("map_close");
     };
 
     TradePopup();

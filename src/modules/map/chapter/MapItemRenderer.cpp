@@ -1,7 +1,6 @@
 #include "modules/map/chapter/MapItemRenderer.h"
 
 #include "core/ResourceManager.h"
-#include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
@@ -29,12 +28,8 @@ void MapItemRenderer::initialize() {
     };
     _stars = addPicture();
     _node = addPicture();
-    _runningLight = make<FrameClip>(ResourceManager::instance().getTextures("map-node-effect", "effect"), 12);
-    _runningLight->setTouchable(false);
+    _runningLight = make<LoopingClip>(ResourceManager::instance().getTextures("map-node-effect", "effect"));
     centerIn(*_runningLight, {0, 0, groundSize, groundSize});
-    _runningLight->addEventListener("addedToStage", this, [this] { UpdateManager::instance().add(_runningLight); });
-    _runningLight->addEventListener("removedFromStage", this,
-                                    [this] { UpdateManager::instance().remove(_runningLight); });
     _number = addPicture();
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT18_BOLD), 0, 0);
     setQuickHitArea(true);

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/display/FrameClip.h"
 #include "modules/map/MapRecords.h"
 #include "ui/controls/CustomLabel.h"
+#include "ui/effects/LoopingClip.h"
 #include "ui/lists/BaseListItemRenderer.h"
 
 namespace game {
@@ -27,7 +27,7 @@ protected:
     Ref<Image> _ground;
     Ref<Image> _stars;
     Ref<Image> _node;
-    Ref<FrameClip> _runningLight;
+    Ref<LoopingClip> _runningLight;
     Ref<Image> _number;
     Ref<CustomLabel> _name;
 };
