@@ -107,6 +107,7 @@ void GameServer::answer(Client& client, const Request& request) {
                         : fault == Fault::Refuse  ? refusal("Refused.")
                         : fixed != _answers.end() ? fixed->second
                                                   : _world.answer(type, request.value);
+    sendToAll(_world.takeEarlyPushes());
     std::string reply =
         frame(request.dest, request.cmd, request.sn, fault == Fault::Status ? 1 : 0, value, fault == Fault::Compressed);
     if (fault == Fault::Late) {
@@ -159,7 +160,11 @@ void GameServer::push(const Message& message) {
 }
 
 void GameServer::sendPushes() {
-    for (const Message& message : _world.takePushes())
+    sendToAll(_world.takePushes());
+}
+
+void GameServer::sendToAll(const std::vector<Message>& pushes) {
+    for (const Message& message : pushes)
         for (const auto& client : _clients)
             if (client->hasEntered)
                 send(*client, frame(message));

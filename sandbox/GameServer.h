@@ -50,6 +50,8 @@ public:
     std::deque<Message> received;
 
 private:
+    void sendToAll(const std::vector<Message>& pushes);
+
     struct Client {
         std::unique_ptr<Line> line;
         bool hasEntered = false;

@@ -80,6 +80,11 @@ public:
     /// Sends something unasked, after the reply under way.
     void push(std::string type, engine::Value value) { _pushes.push_back({std::move(type), std::move(value)}); }
     std::vector<Message> takePushes() { return std::exchange(_pushes, {}); }
+    /// The same before the reply under way, where clients rely on that.
+    void pushBeforeReply(std::string type, engine::Value value) {
+        _earlyPushes.push_back({std::move(type), std::move(value)});
+    }
+    std::vector<Message> takeEarlyPushes() { return std::exchange(_earlyPushes, {}); }
     /// The root of a data file, by its name without extension; and its row with this id. Empty when there is none.
     const engine::XmlElement& table(const std::string& file);
     engine::XmlElement row(const std::string& file, int id);
@@ -114,6 +119,7 @@ private:
     std::function<void(std::string_view)> _log;
     std::map<std::string, engine::Value, std::less<>> _replies;
     std::vector<Message> _pushes;
+    std::vector<Message> _earlyPushes;
     std::map<std::string, engine::XmlElement> _tables;
     std::map<std::string, std::map<int, engine::XmlElement>> _rows;
 };

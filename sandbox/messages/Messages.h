@@ -57,6 +57,11 @@ extern const Handlers treasureHuntMessages;
 extern const Handlers tokenRankingMessages;
 extern const Handlers elixirMessages;
 extern const Handlers tallyMessages;
+extern const Handlers adventureMessages;
+extern const Handlers caravanMessages;
+extern const Handlers skyCityMessages;
+extern const Handlers starMessages;
+extern const Handlers aquariumMessages;
 
 /// What answers this type; null when nothing does.
 Handler handlerOf(const std::string& type);

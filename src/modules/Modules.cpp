@@ -11,6 +11,7 @@
 #include "modules/amining/AminingModule.h"
 #include "modules/arena/ArenaModule.h"
 #include "modules/arenaInfo/ArenaInfoModule.h"
+#include "modules/astrology/AstrologyModule.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSchool/CardSchoolModule.h"
 #include "modules/cardSet/CardSetModule.h"
@@ -23,6 +24,7 @@
 #include "modules/downloadRes/DownloadResModule.h"
 #include "modules/explore/ExploreModule.h"
 #include "modules/facebookShare/FacebookShareModule.h"
+#include "modules/fish/FishModule.h"
 #include "modules/friendShip/FriendShipModule.h"
 #include "modules/goddessRock/GoddessRockModule.h"
 #include "modules/levyActivity/LevyActivityModule.h"
@@ -47,6 +49,7 @@
 #include "modules/scene/SceneModule.h"
 #include "modules/setting/SettingModule.h"
 #include "modules/shop/ShopModule.h"
+#include "modules/skyCity/SkyCityModule.h"
 #include "modules/smithy/SmithyModule.h"
 #include "modules/task/TaskModule.h"
 #include "modules/tower/TowerModule.h"
@@ -55,6 +58,8 @@
 #include "modules/vipDayReward/VipDayRewardModule.h"
 #include "modules/vipReward/VipRewardModule.h"
 #include "modules/wishingWell/WishingWellModule.h"
+#include "modules/trade/TradeModule.h"
+#include "modules/tradeConversion/TradeConversionModule.h"
 
 namespace game {
 
@@ -84,6 +89,7 @@ std::vector<std::string> registerModules() {
         ArenaGiftModule,
         ArenaInfoModule,
         ArenaModule,
+        AstrologyModule,
         BattleModule,
         CardModule,
         CardProtectModule,
@@ -100,6 +106,7 @@ std::vector<std::string> registerModules() {
         ExploreModule,
         FacebookShareModule,
         FirstPayModule,
+        FishModule,
         FriendShipModule,
         GoddessRockModule,
         LevyActivityModule,
@@ -134,6 +141,11 @@ std::vector<std::string> registerModules() {
         WishingWellModule>();
         TaskModule,
         TowerModule>();
+        SkyCityModule,
+        SmithyModule,
+        TowerModule,
+        TradeConversionModule,
+        TradeModule>());
     // clang-format on
     ModuleManager::setFactories(all);
     std::vector<std::string> names;

@@ -1,0 +1,139 @@
+#include "modules/fish/FishModule.h"
+#include "modules/scene/SceneModule.h"
+#include "support/OnlineWorld.h"
+
+using namespace game;
+
+namespace {
+
+using sandbox::Fault;
+
+/// Three fish are ripe.
+struct FishTest : OnlineWorld {
+    FishTest() {
+        loadAtlases({"guide", "modulesUI3", "modulesUI4", "effect"});
+        ModuleManager::registerModule<SceneModule>();
+    }
+
+    void open() {
+        aquarium = ModuleManager::openByClass<FishModule>(false);
+        player.wait(0.7);
+    }
+    FishView& view() { return *static_cast<FishView*>(aquarium->view()); }
+    std::size_t fish() { return sandbox.state().list("aquarium.fish").size(); }
+    static Value one(int pid, int seconds) {
+        return Value::dictionary({{"pid", pid}, {"fid", 3001}, {"ctime", seconds}});
+    }
+    static Value tank(std::vector<Value> fish) {
+        return Value::dictionary({{"actionResult", sandbox::head(2)}, {"fishInfoVO", Value::array(std::move(fish))}});
+    }
+
+    FishModule* aquarium = nullptr;
+};
+
+TEST_F(FishTest, FryIsBoughtFedAndSold) {
+    open();
+    player.savePicture("fish");
+    EXPECT_TRUE(player.sees("Price:200"));
+    EXPECT_TRUE(player.sees("Ready in:1mins"));
+    player.tap("sell");
+    player.wait(0.3);
+    player.savePicture("fish-sold");
+    EXPECT_EQ(fish(), 0u);
+    EXPECT_TRUE(player.sees("+ 5520"));
+    player.wait(4);
+    player.tap("sell");
+    EXPECT_TRUE(player.waitFor("No mature fish!", 1));
+    player.wait(3);
+
+    player.tap("Buy");
+    player.wait(0.4);
+    player.tap("Buy");
+    player.wait(1.5);
+    EXPECT_EQ(fish(), 2u);
+    EXPECT_TRUE(player.sees("00:5"));
+    player.tap("oneRipe");
+    player.wait(0.3);
+    player.savePicture("fish-feed");
+    EXPECT_TRUE(player.sees("Feed every fish"));
+    const int garnets = DataManager::userData->gold;
+    view().dispatchEventWith("OneRipeRequest");
+    player.wait(1);
+    EXPECT_EQ(DataManager::userData->gold, garnets - 2) << "a garnet for each that was begun";
+    EXPECT_FALSE(player.sees("00:5"));
+    player.savePicture("fish-ripe");
+}
+
+TEST_F(FishTest, TheTankFollowsTheServer) {
+    open();
+    struct Case {
+        std::vector<Value> fish;
+        std::size_t cells;
+    };
+    // Two new ones at once, two gone at once, and none at all.
+    for (const Case& at : {Case{{one(7, 90), one(8, 0), one(9, -5)}, 3}, {{one(9, -5)}, 1}, {{}, 0}}) {
+        sandbox.answer("24-17", tank(at.fish));
+        aquarium->model()->request("sellFish", Value::dictionary({{"pid", 0}, {"is_bat", 1}}));
+        player.wait(4);
+        EXPECT_EQ(static_cast<const Container*>(view().childByName("tank"))->childCount(), at.cells);
+    }
+    EXPECT_EQ(FishModel::fodderPrice(-5), 0);
+    EXPECT_EQ(FishModel::fodderPrice(300), 1);
+    EXPECT_EQ(FishModel::fodderPrice(301), 2);
+}
+
+TEST_F(FishTest, FeedingIsForTheFishThatItWasBoughtFor) {
+    sandbox.answer("24-15", tank({one(1, 900), one(2, 900)}));
+    open();
+    sandbox.answer("24-19", tank({}));
+    sandbox.misbehave("24-19", Fault::Late);
+    view().dispatchEventWith("FishSpeedUpRequest", Value::dictionary({{"pid", 1}}));
+    player.wait(0.3);
+    view().dispatchEventWith("FishSpeedUpRequest", Value::dictionary({{"pid", 2}}));
+    sandbox.release();
+    player.wait(0.5);
+    EXPECT_EQ(asked("24-19"), 1u);
+    EXPECT_TRUE(player.sees("14:5")) << "the other one still grows";
+}
+
+TEST_F(FishTest, QuestsAreClaimedOnce) {
+    open();
+    const Value& quest = sandbox.state().list("aquarium.quests").front();
+    quest.asDictionary()->set("status", 1);
+    quest.asDictionary()->set("cur", 3);
+    aquarium->model()->request("openFishBox");
+    player.wait(0.5);
+    player.tap("dayTask");
+    player.wait(0.5);
+    player.savePicture("fish-quests");
+    EXPECT_TRUE(player.sees("3 / 3"));
+    EXPECT_TRUE(player.sees("20%"));
+    for (int i = 0; i < 2; ++i)
+        view().dispatchEventWith("GetDayTaskRewardRequest", 3001);
+    player.wait(0.7);
+    EXPECT_EQ(asked("24-29"), 1u);
+    EXPECT_TRUE(player.sees("You have received"));
+    EXPECT_EQ(quest["status"].toInt(), 2);
+    player.tapAt(20, 700);
+    player.wait(0.3);
+    player.tap("gift");
+    EXPECT_TRUE(player.waitFor("The chest does not think so.", 1));
+}
+
+TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
+    sandbox.misbehave("24-15", Fault::Status);
+    open();
+    ModuleManager::closeAllModule();
+    player.wait(3);
+    open();
+    EXPECT_TRUE(player.sees("Price:200"));
+    ModuleManager::closeAllModule();
+    open();
+    EXPECT_EQ(asked("24-15"), 2u);
+    player.tap("record");
+    player.wait(0.5);
+    player.savePicture("fish-log");
+    EXPECT_TRUE(player.sees("Raising fish:"));
+}
+
+}

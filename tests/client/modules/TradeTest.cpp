@@ -1,0 +1,161 @@
+#include "modules/scene/SceneModule.h"
+#include "modules/trade/TradeModule.h"
+#include "support/OnlineWorld.h"
+#include "ui/rewards/RewardListTip.h"
+
+using namespace game;
+
+namespace {
+
+using sandbox::Fault;
+
+/// The player may send three caravans; the second quality is on offer.
+struct TradeTest : OnlineWorld {
+    TradeTest() {
+        loadAtlases({"guide", "modulesUI2", "modulesUI3"});
+        ModuleManager::registerModule<SceneModule>();
+    }
+
+    void open() {
+        trade = ModuleManager::openByClass<TradeModule>(false);
+        player.wait(0.5);
+    }
+    void answer(const char* button) {
+        player.wait(0.3);
+        player.tap(button);
+        player.wait(0.5);
+    }
+    TradeWin& win() { return *static_cast<TradeView*>(trade->view())->tradeWin(); }
+    static Value caravan(int status, int secondsLeft, int reward) {
+        const Value award = Value::dictionary({{"award_type", 1}, {"award_id", 0}, {"num", reward}});
+        return Value::dictionary({{"status", status},
+                                  {"car_quality", 1},
+                                  {"left_time", secondsLeft},
+                                  {"time_consume", 100},
+                                  {"award_list", Value::array({award})}});
+    }
+    static Value state(int quality, std::vector<Value> caravans) {
+        return Value::dictionary({{"actionresult", sandbox::head(2)},
+                                  {"quality", quality},
+                                  {"status", caravans.empty() ? 0 : 1},
+                                  {"car_list", Value::array(std::move(caravans))}});
+    }
+
+    TradeModule* trade = nullptr;
+};
+
+TEST_F(TradeTest, ACaravanGoesAndComesBack) {
+    open();
+    player.savePicture("trade");
+    const int silver = DataManager::userData->silver;
+    player.tap("Start");
+    player.wait(0.3);
+    player.savePicture("trade-start");
+    answer("OK");
+    EXPECT_TRUE(player.sees("Current escorts: 1"));
+    EXPECT_TRUE(player.sees("Continue"));
+    player.savePicture("trade-travelling");
+
+    // Two impatient taps pay once.
+    ASSERT_TRUE(player.sees("Finish all"));
+    win().tradePopup()->show({.event = "speedUp"});
+    for (int i = 0; i < 2; ++i)
+        win().tradePopup()->dispatchEventWith("speedUp");
+    player.wait(1);
+    EXPECT_EQ(asked("23-5"), 1u);
+    EXPECT_EQ(asked("23-4"), 1u);
+    EXPECT_TRUE(player.sees("EXP cards are stored"));
+    player.savePicture("trade-rewards");
+    EXPECT_EQ(DataManager::userData->silver, silver + 3000);
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("EXP cards are stored"));
+    EXPECT_TRUE(player.sees("Start"));
+}
+
+TEST_F(TradeTest, WhatHasArrivedIsCollectedOnceAndShownAsItWas) {
+    sandbox.answer("23-1", state(2, {caravan(2, 0, 111), caravan(1, 60, 5), caravan(2, 0, 222)}));
+    sandbox.answer("23-4", Value::dictionary({{"actionresult", sandbox::head(2)}}));
+    sandbox.misbehave("23-4", Fault::Late);
+    open();
+    EXPECT_EQ(asked("23-4"), 1u);
+    // Another state comes before the reply, and after it there is nothing left.
+    sandbox.answer("23-6", state(2, {caravan(2, 0, 999)}));
+    win().dispatchEventWith("addTradeRequest", true);
+    player.wait(0.3);
+    sandbox.answer("23-1", state(2, {}));
+    sandbox.release();
+    player.wait(0.5);
+    EXPECT_EQ(asked("23-4"), 1u);
+    EXPECT_TRUE(player.sees("333")) << "amounts of one kind are added up";
+    player.tap("close");
+    player.wait(0.3);
+
+    // An opening draws the old state, and collects by the new one.
+    sandbox.answer("23-1", state(2, {caravan(2, 0, 1)}));
+    sandbox.misbehave("23-4", Fault::Refuse, 0);
+    for (int i = 0; i < 2; ++i) {
+        ModuleManager::closeAllModule();
+        player.wait(3);
+        sandbox.forgetReceived();
+        open();
+        EXPECT_EQ(asked("23-4"), 1u);
+    }
+}
+
+TEST_F(TradeTest, TheLightStopsAtTheNewestCaravan) {
+    sandbox.answer("23-1", state(2, {}));
+    open();
+    sandbox.answer("23-2", state(5, {}));
+    player.tap("Refresh");
+    player.wait(0.4);
+    sandbox.answer("23-3", state(4, {caravan(1, 90, 1)}));
+    win().dispatchEventWith("beginTradeRequest", true);
+    player.wait(2);
+    EXPECT_TRUE(player.sees("Quality: L4"));
+    EXPECT_TRUE(player.sees("Current escorts: 1")) << "a caravan that was just sent stays";
+
+    sandbox.misbehave("23-2", Fault::Refuse);
+    player.tap("Refresh");
+    player.wait(3);
+    player.tap("Refresh");
+    player.wait(2);
+    EXPECT_EQ(asked("23-2"), 3u);
+    EXPECT_TRUE(player.sees("Quality: L5"));
+}
+
+TEST_F(TradeTest, WithoutAnAnswerTheWindowCanBeClosed) {
+    sandbox.misbehave("23-1", Fault::Silent, 0);
+    open();
+    player.savePicture("trade-unknown");
+    EXPECT_TRUE(player.sees("Start"));
+    player.wait(21);
+    player.tap("Start");
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
+    EXPECT_EQ(asked("23-3"), 0u);
+}
+
+TEST_F(TradeTest, BeforeItIsOpenedItOnlyWaitsForTheCaravans) {
+    struct Case {
+        int status;
+        int secondsLeft;
+        std::size_t requests;
+    };
+    for (const Case& at : {Case{1, 2, 2}, {1, 0, 1}, {0, 2, 1}}) {
+        const Value reply = state(1, {});
+        reply.asDictionary()->set("status", at.status);
+        reply.asDictionary()->set("left_time", at.secondsLeft);
+        sandbox.answer("23-1", reply);
+        sandbox.forgetReceived();
+        ModuleManager::removeModule<TradeModule>();
+        ModuleManager::registerModule<TradeModule>();
+        player.wait(4.5);
+        EXPECT_EQ(asked("23-1"), at.requests) << at.status << ", " << at.secondsLeft;
+    }
+    sandbox.push("100-118", Value::dictionary({{"award_type", 2}, {"award_id", 20002}, {"num", 3}}));
+    EXPECT_TRUE(player.waitFor("You have received", 1));
+}
+
+}
