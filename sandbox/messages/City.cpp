@@ -1,5 +1,5 @@
-#include "sandbox/messages/GemMine.h"
 #include "sandbox/Calendar.h"
+#include "sandbox/messages/GemMine.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"

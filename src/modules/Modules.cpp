@@ -53,13 +53,13 @@
 #include "modules/smithy/SmithyModule.h"
 #include "modules/task/TaskModule.h"
 #include "modules/tower/TowerModule.h"
+#include "modules/trade/TradeModule.h"
+#include "modules/tradeConversion/TradeConversionModule.h"
 #include "modules/undeadTearPackage/UndeadTearPackageModule.h"
 #include "modules/vip/VipModule.h"
 #include "modules/vipDayReward/VipDayRewardModule.h"
 #include "modules/vipReward/VipRewardModule.h"
 #include "modules/wishingWell/WishingWellModule.h"
-#include "modules/trade/TradeModule.h"
-#include "modules/tradeConversion/TradeConversionModule.h"
 
 namespace game {
 
@@ -132,20 +132,17 @@ std::vector<std::string> registerModules() {
         ServeGiftModule,
         SettingModule,
         ShopModule,
+        SkyCityModule,
         SmithyModule,
+        TaskModule,
         TowerModule,
+        TradeConversionModule,
+        TradeModule,
         UndeadTearPackageModule,
         VipDayRewardModule,
         VipModule,
         VipRewardModule,
         WishingWellModule>();
-        TaskModule,
-        TowerModule>();
-        SkyCityModule,
-        SmithyModule,
-        TowerModule,
-        TradeConversionModule,
-        TradeModule>());
     // clang-format on
     ModuleManager::setFactories(all);
     std::vector<std::string> names;

@@ -21,7 +21,7 @@ void ExploreHunter::play(Point place, std::vector<Point> targets, Callback<> onC
                                       .y = place.y - pictureHeight / 2,
                                       .fps = 8,
                                       .onComplete = {this, [this, targets = std::move(targets)] { hit(targets); }},
-                                      .scaleX = -1});
+                                      .isMirrored = true});
 }
 
 void ExploreHunter::hit(const std::vector<Point>& targets) {

@@ -67,7 +67,8 @@ void EffectManager::showEffect(const std::string& name, double x, double y, doub
 void EffectManager::showDynamicEffect(const Ref<Container>& parent, const DynamicEffect& effect) {
     const auto play = [parent, effect] {
         playOnce(ResourceManager::instance().getTextures(effect.name, effect.atlasName), effect.fps, *parent,
-                 {effect.x, effect.y}, {effect.scale, effect.scale}, effect.onComplete);
+                 {effect.x, effect.y}, {effect.isMirrored ? -effect.scale : effect.scale, effect.scale},
+                 effect.onComplete);
     };
     loadAtlases({effect.atlasName}, play);
 }

@@ -22,6 +22,7 @@ public:
         /// Called in the end, also when there was nothing to show.
         Callback<> onComplete;
         double scale = 1;
+        bool isMirrored = false;
     };
     static void showDynamicEffect(const Ref<Container>& parent, const DynamicEffect& effect);
     /// Loads what is missing of these atlases while the player waits, and keeps it. Calls back once all is there, or

@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "modules/cardsManual/CardsManualModule.h"
 #include "support/OnlineWorld.h"
 

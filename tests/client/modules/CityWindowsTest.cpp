@@ -1,3 +1,4 @@
+#include "data/ModuleEvents.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
 #include "sandbox/Sandbox.h"
