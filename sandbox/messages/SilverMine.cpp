@@ -40,6 +40,7 @@ Value mine(World& world, const Value&) {
     if (times == 1)
         world.state.set("player.collection_type", 0);
     levyRace::count(world, times);
+    world.state.add("deeds.shifts", times);
     return Value::dictionary({{"actionResult", head(granted)}, {"silver", found}, {"star", times}});
 }
 

@@ -4,7 +4,6 @@
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/text/AddImageLabel.h"
-#include "ui/windows/Popup.h"
 
 namespace game {
 
@@ -22,12 +21,7 @@ void addReward(Container& parent, const char* key, double y) {
 
 void FacebookShareView::initialize() {
     constexpr double textWidth = 350;
-    const auto background = make<Popup>(Popup::POPUP_TWO);
-    background->setIsHasCloseButton(false);
-    addChild(background);
-    setSize(background->width(), background->height());
-    const Ref<CustomButton> close = putCloseButton(*this, {this, [this] { onClose(); }});
-    close->setPosition(width() - close->width() - 8, 6);
+    SmallWindow::initialize();
     setTabBarDataProvider({text("share_share")});
 
     const Ref<Image> logo = putPicture(*this, "Facebook/FBLOGOIocn", "modulesUI5", 0, 76);

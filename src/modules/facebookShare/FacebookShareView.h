@@ -1,11 +1,11 @@
 #pragma once
 
-#include "ui/windows/Window.h"
+#include "ui/windows/SmallWindow.h"
 
 namespace game {
 
 /// What the first posts earn, and the button to post an invitation.
-class FacebookShareView : public Window {
+class FacebookShareView : public SmallWindow {
 protected:
     void initialize() override;
 };
