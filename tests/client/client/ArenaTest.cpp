@@ -18,6 +18,10 @@ TEST_F(ArenaTest, ABattleThatALostLineCutsOffLeadsBackIntoTheRoom) {
     ASSERT_TRUE(player->waitFor("Lantern Week", 60));
     player->wait(0.5);
     player->tap("close");
+    // The day's reward waits behind the notices.
+    player->wait(1);
+    player->tap("close");
+    player->wait(0.5);
     player->tap("竞技场");
     player->wait(1);
     // The right one of the two arenas.

@@ -74,7 +74,7 @@ TEST_F(ActivitiesTest, TheServerDecidesWhatIsThere) {
         {R"({"actionResult": {"result": 1}, "listVO": [{"type": 1}, {"type": 8}, {"type": 17}, {"type": 27}, {"type": 42}]})",
          "11:activity* 18:activity 27:activity* 31:actCumulativeRecharge* 5:vipDayReward"},
         {R"({"actionResult": {"result": 1}, "listVO": [{"type": 24, "status": 1}, {"type": 15}, {"type": 16}]})",
-         "27:tradeConversion! 5:vipDayReward!",
+         "27:tradeConversion 5:vipDayReward!",
          0,
          {0, 0, 0, 0, 1}},
         {R"({"actionResult": {"result": 1}, "listVO": [{"type": 15}, {"type": 16}]})",

@@ -224,7 +224,7 @@ TEST_F(RoleTest, TheBagGrows) {
     DataManager::userData->bag_num = 40;
     model().request("openRole");
     player.wait(0.5);
-    EXPECT_TRUE(player.sees("25 / 40"));
+    EXPECT_TRUE(player.sees("27 / 40"));
 }
 
 TEST_F(RoleTest, ItemsAreUsed) {

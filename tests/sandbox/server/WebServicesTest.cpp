@@ -161,7 +161,7 @@ TEST_F(WebServices, SellEachOrderOnce) {
     EXPECT_EQ(server.state().get("player.gold").toInt(), gold);
     EXPECT_EQ(buy(receipt, key), "ok#1");
     EXPECT_EQ(buy(receipt, key), "ok#0");
-    EXPECT_EQ(server.state().get("player.gold").toInt(), gold + 65);
+    EXPECT_EQ(server.state().get("player.gold").toInt(), gold + 125) << "the first recharge counts double";
 }
 
 }

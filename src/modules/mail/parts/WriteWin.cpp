@@ -70,6 +70,12 @@ void WriteWin::onChosen() {
         setNameInput(friendly["nick_name"].toText());
 }
 
+bool WriteWin::isSending(const Value& letter) const {
+    // By its words: a second tap on Send has made another record of the same letter.
+    return !_sent.isNull() && std::ranges::all_of(std::array{"name", "title", "content"},
+                                                  [&](const char* field) { return _sent[field] == letter[field]; });
+}
+
 void WriteWin::send() {
     const std::pair<TextInput*, const char*> needed[] = {
         {_title.get(), "mail_sendAlert1"}, {_name.get(), "mail_sendAlert2"}, {_content.get(), "mail_sendAlert3"}};

@@ -18,7 +18,7 @@ public:
     /// Empties all fields.
     void init();
     /// This letter is the one that the window waits for.
-    bool isSending(const Value& letter) const { return !_sent.isNull() && _sent == letter; }
+    bool isSending(const Value& letter) const;
 
 protected:
     void initialize() override;

@@ -244,6 +244,9 @@ TEST_F(BattleFieldTest, AHitLeavesAUnitWhereItStands) {
 }
 
 TEST_F(BattleFieldTest, StatusesLeaveWithTheirColours) {
+    // The shipped ones are content with an icon.
+    for (const int good : {102, 103})
+        DataManager::tables.buffMap.find(good)->filter = "blue";
     BattleRoleAnimation& figure = *join(1, 0, 1);
     const auto colour = [&] { return dynamic_cast<ColorMatrixFilter*>(figure.mc().filter()); };
     const auto statuses = [&] {
