@@ -108,5 +108,5 @@ run_tests() {
     say "Testing ($1)"
     if [[ -n ${2:-} ]]; then export SINGLE_TESTS=yes; fi
     # Many tests speak over real sockets, which a busy machine may hold up once; what fails twice has failed.
-    ctest --test-dir "build/$1" --output-on-failure --no-tests=error -j "$(nproc)" --repeat until-pass:2 ${2:+-R "$2"}
+    ctest --test-dir "build/$1" --output-on-failure --no-tests=error -j "$(nproc)" --timeout 600 --repeat until-pass:2 ${2:+-R "$2"}
 }
