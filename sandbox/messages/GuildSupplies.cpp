@@ -3,6 +3,7 @@
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Pets.h"
 #include "sandbox/messages/Shop.h"
 
 using namespace engine;
@@ -171,10 +172,6 @@ Value openShop(World& world, const Value&) {
 Value buy(World& world, const Value& request) {
     if (!guild::own(world))
         return guild::notAMember();
-    // The player has no place for pets yet.
-    constexpr int pet = 3;
-    if (request["shop_type"].toInt() == pet)
-        return refusal("It is asleep, and nobody dares to wake it. Come back later.");
     const std::vector<Value> goods = offers(world);
     const auto offer = std::ranges::find_if(goods, [&](const Value& one) {
         return one["item_id"] == request["item_id"] && one["shop_type"] == request["shop_type"];
@@ -219,6 +216,13 @@ std::vector<std::pair<Value, int>> readParcel(World& world, const std::string& t
     return parcel;
 }
 
+void take(World& world, const Value& entry, int count) {
+    if (entry["ftype"].toInt() != petEntry)
+        return void(bag::add(world, entry["item_id"].toInt(), count));
+    for (int i = 0; i < count; ++i)
+        pets::add(world, entry["item_id"].toInt());
+}
+
 Value give(World& world, const Value& request) {
     if (!guild::own(world))
         return guild::notAMember();
@@ -231,12 +235,10 @@ Value give(World& world, const Value& request) {
     if (target == rows.asArray()->items.end() || parcel.empty())
         return refusal("That parcel does not add up.");
     const bool isForPlayer = request["to_userid"] == world.state.get("player.id");
-    if (isForPlayer && std::ranges::any_of(parcel, [](const auto& place) { return place.first["ftype"] == petEntry; }))
-        return refusal("You have no basket for pets yet.");
     for (const auto& [entry, count] : parcel) {
         entry.asDictionary()->set("num", entry["num"].toInt() - count);
         if (isForPlayer)
-            bag::add(world, entry["item_id"].toInt(), count);
+            take(world, entry, count);
         const std::string line = "<font color='#00C6FF'>" + (*target)["nickname"].toText() + "</font> got " +
                                  std::to_string(count) + " x <font color='#FFA800'>" + nameOf(world, entry) + "</font>";
         std::vector<Value>& log = world.state.list("guild.own.log");

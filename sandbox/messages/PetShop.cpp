@@ -1,6 +1,7 @@
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Pets.h"
 
 #include <algorithm>
 
@@ -104,24 +105,14 @@ Value adopt(World& world, const Value& request) {
         reply.asDictionary()->set("show_obj", Value::dictionary({{"is_pet", false}, {"pid", kind}}));
         return reply;
     }
-    world.state.add("pets.last_id", 1);
-    const int id = world.state.number("pets.last_id");
-    world.state.list("pets.owned")
-        .push_back(Value::dictionary({{"id", id},
-                                      {"pid", kind},
-                                      {"level", 1},
-                                      {"exp", 0},
-                                      {"character", id % 4 + 1},
-                                      {"skills", Value::array({})},
-                                      {"used", Value::array({})},
-                                      {"bonus", 0}}));
+    const int character = pets::add(world, kind);
     const XmlElement species = world.row("pet", kind);
     reply.asDictionary()->set("show_obj", Value::dictionary({{"is_pet", true},
                                                              {"pid", kind},
                                                              {"name", species.attribute("pet_name")},
                                                              {"quality", species.leadingInt("quality")},
                                                              {"ak_damage", species.leadingInt("pet_baseatk")},
-                                                             {"character", id % 4 + 1},
+                                                             {"character", character},
                                                              {"gift_info", species.leadingInt("inborn_skill")},
                                                              {"level", 1}}));
     return reply;

@@ -443,6 +443,22 @@ Value reincarnate(World& world, const Value& request) {
 
 }
 
+int pets::add(World& world, int species) {
+    world.state.add("pets.last_id", 1);
+    const int id = world.state.number("pets.last_id");
+    const int character = id % 4 + 1;
+    world.state.list("pets.owned")
+        .push_back(Value::dictionary({{"id", id},
+                                      {"pid", species},
+                                      {"level", 1},
+                                      {"exp", 0},
+                                      {"character", character},
+                                      {"skills", Value::array({})},
+                                      {"used", Value::array({})},
+                                      {"bonus", 0}}));
+    return character;
+}
+
 Pet pets::fighter(World& world) {
     const Dictionary* const own = find(world, world.state.get("pets.on"));
     if (!own)

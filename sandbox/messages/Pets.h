@@ -7,6 +7,9 @@
 /// is what failed rebirths have added to the chance of the next one.
 namespace sandbox::pets {
 
+/// The player gets a young one of this species. Returns its character.
+int add(World& world, int species);
+
 /// The pet that goes into battle with the player; none when he has sent none.
 Pet fighter(World& world);
 

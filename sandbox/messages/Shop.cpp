@@ -1,6 +1,7 @@
 #include "sandbox/messages/Shop.h"
 
 #include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Pets.h"
 
 using namespace engine;
 
@@ -9,6 +10,7 @@ namespace sandbox {
 Value shop::sell(World& world, const Value& offer, const Value& request, const Currency& currency,
                  std::string_view thanks) {
     constexpr int card = 1;
+    constexpr int pet = 3;
     const int count = request["num"].toInt();
     if (offer.isNull() || count < 1)
         return refusal("Nobody sells that here.");
@@ -20,6 +22,9 @@ Value shop::sell(World& world, const Value& offer, const Value& request, const C
     world.state.add(currency.balance, -static_cast<int>(price));
     if (offer["shop_type"].toInt() == card)
         world.addCard(offer["item_id"].toInt(), count);
+    else if (offer["shop_type"].toInt() == pet)
+        for (int i = 0; i < count; ++i)
+            pets::add(world, offer["item_id"].toInt());
     else
         bag::add(world, offer["item_id"].toInt(), count);
     return head(1, thanks);
