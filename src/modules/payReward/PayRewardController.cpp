@@ -2,7 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "data/ModuleEvents.h"
-#include "ui/alerts/CustomAlert.h"
+#include "ui/shop/Recharge.h"
 
 namespace game {
 
@@ -25,12 +25,9 @@ void PayRewardController::onShown() {
 
 void PayRewardController::onCollect() {
     if (model()->hasPaid())
-        return model()->request("getFirstPay");
-    const auto onAnswer = [](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            ModuleEvents::GO_TO.send("PAY");
-    };
-    CustomAlert::choose(*view(), text("payReward_alert"), {this, onAnswer}, text("payReward_gotoPay"));
+        model()->request("getFirstPay");
+    else
+        askToRecharge(*view(), text("payReward_alert"));
 }
 
 void PayRewardController::onTaken() {

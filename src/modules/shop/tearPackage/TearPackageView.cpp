@@ -2,9 +2,8 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/ResourceManager.h"
-#include "data/ModuleEvents.h"
 #include "ui/controls/Parts.h"
-#include "ui/controls/PictureButton.h"
+#include "ui/shop/Recharge.h"
 #include "ui/text/BalanceLabel.h"
 
 namespace game {
@@ -25,11 +24,8 @@ TearPackageView::TearPackageView()
 void TearPackageView::initialize() {
     addBalance(15, "red-diamond", &UserData::gold);
     addBalance(195, "silver-icon", &UserData::silver);
-    const auto recharge =
-        make<PictureButton>(ResourceManager::instance().getTexture("vip/pay-button-up-skin", "modulesUI2"));
-    recharge->setName("recharge");
+    const auto recharge = make<VipRechargeBtn>();
     recharge->setScale(0.75);
-    recharge->addEventListener("triggered", this, [] { ModuleEvents::GO_TO.send("PAY"); });
     put(*this, recharge, width() - 15 - 0.75 * recharge->width(), 2);
     _packages->addCompanion(recharge);
     _packages->setSize(width(), height() - headerHeight);

@@ -145,6 +145,26 @@ TEST_F(CardPacksTest, WhateverGoesWrongThePlayerCanBuyAgain) {
     EXPECT_EQ(asked("4-31"), before);
 }
 
+TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
+    open();
+    sandbox.answer("4-20", Value::dictionary({{"actionResult", sandbox::head(1)}, {"cardStrInfoVO", "1030"}}));
+    player.tap("5000");
+    player.wait(2.6);
+    EXPECT_TRUE(isEnabled("Redraw")) << "a reveal ends with its last card";
+    player.tap("Items");
+    player.wait(3);
+    EXPECT_FALSE(player.sees("Show it off"));
+    player.tap("Packs");
+    player.wait(0.5);
+    sandbox.misbehave("4-20", Fault::Late);
+    player.tap("5000");
+    player.wait(0.3);
+    ModuleManager::closeAllModule();
+    sandbox.release();
+    player.wait(4);
+    EXPECT_FALSE(player.sees("Show it off"));
+}
+
 TEST_F(CardPacksTest, NewPlayersWaitForTheGuide) {
     DataManager::userData->is_newer = 0;
     sandbox.state().set("player.is_newer", 0);
@@ -201,6 +221,50 @@ TEST_F(CardPacksTest, SettingsLearnThatAnAccountIsBound) {
     player.wait(0.5);
     EXPECT_EQ(DataManager::settingData->isBindingMicroBlog, 1);
     DataManager::settingData->store("isBindingMicroBlog", 0);
+}
+
+TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
+    const auto event = make<UndeadTearPackageModule>();
+    event->initialize();
+    LayerManager::window()->addChild(event->view());
+    const auto about = make<ActivityListData>();
+    about->time_str = "Dec 21 - Dec 27";
+    static_cast<UndeadTearPackageView*>(event->view())->setSelectedData(about);
+    player.wait(0.5);
+    player.savePicture("event-packs");
+    EXPECT_TRUE(player.sees("You have 28 shards"));
+    player.tap("Exchange");
+    EXPECT_TRUE(player.waitFor("Insufficient Shards!", 1));
+    player.wait(3);
+    player.tap("58");
+    player.wait(0.3);
+    EXPECT_EQ(last("4-66")["p_id"], Value(1));
+    player.wait(4);
+    player.savePicture("event-torn");
+    player.wait(1);
+    if (player.sees("Cancel"))
+        player.tap("Cancel");
+    player.tap("Redraw");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("You have 28 shards")) << "only the best pack gives one";
+    DataManager::userData->updateValue("gold", 5000);
+    sandbox.state().set("player.gold", 5000);
+    player.tap("890");
+    player.wait(0.3);
+    EXPECT_EQ(last("4-67")["p_id"], Value(2));
+    // What comes with them lies over the packs until they tear.
+    player.wait(2);
+    player.tap("Redraw");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("You have 38 shards"));
+    player.wait(2);
+    player.tap("Exchange");
+    player.wait(0.4);
+    player.savePicture("event-exchange");
+    EXPECT_TRUE(player.sees("You have received"));
+    EXPECT_TRUE(player.sees("You have 8 shards"));
+    event->view()->removeFromParent();
+    event->dispose();
 }
 
 }

@@ -23,6 +23,28 @@ struct ShopTabsTest : OnlineWorld {
     ShopModule* shop = nullptr;
 };
 
+TEST_F(ShopTabsTest, ItemsAreSoldAtADiscount) {
+    choose("Items");
+    player.savePicture("shop-items");
+    EXPECT_TRUE(player.sees("1 / 2"));
+    EXPECT_TRUE(player.sees("208")) << "80 % of 260";
+    const int garnets = owned("player.gold");
+    player.tap("102");
+    player.wait(0.3);
+    player.tap("Max");
+    player.tap("OK");
+    player.tapAt(500, 400);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Quantity:"));
+    EXPECT_EQ(asked("5-19"), 1u);
+    EXPECT_EQ(owned("player.gold"), garnets - garnets / 102 * 102) << "102 and not 103";
+    EXPECT_EQ(asked("5-18"), 1u);
+    player.wait(3);
+    choose("Packs");
+    choose("Items");
+    EXPECT_EQ(asked("5-18"), 2u);
+}
+
 TEST_F(ShopTabsTest, SapphiresBuyItemsAndCards) {
     sandbox.answer(
         "4-29",
@@ -39,6 +61,58 @@ TEST_F(ShopTabsTest, SapphiresBuyItemsAndCards) {
     player.wait(0.3);
     EXPECT_EQ(last("4-30")["shop_type"], Value(1));
     sandbox.behave();
+}
+
+TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
+    choose("Lotto");
+    player.savePicture("shop-machine");
+    EXPECT_TRUE(player.sees("8points/draw"));
+    player.tapAt(670, 340);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("8points/draw"));
+    EXPECT_TRUE(player.sees("16")) << "the points are gone at once";
+    player.wait(4);
+    player.savePicture("shop-machine-running");
+    player.wait(6.8);
+    player.savePicture("shop-machine-card");
+    EXPECT_TRUE(player.sees("Ability"));
+    EXPECT_EQ(asked("4-41"), 1u);
+    player.tapAt(5, 5);
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("8points/draw"));
+
+    for (const Fault fault : {Fault::Refuse, Fault::Silent}) {
+        sandbox.misbehave("4-41", fault);
+        player.tapAt(670, 340);
+        player.wait(fault == Fault::Silent ? 21 : 3);
+        EXPECT_TRUE(player.sees("8points/draw"));
+    }
+    player.tapAt(670, 340);
+    player.wait(3);
+    choose("Items");
+    player.wait(9);
+    EXPECT_FALSE(player.sees("Ability"));
+    choose("Lotto");
+    EXPECT_TRUE(player.sees("8points/draw"));
+}
+
+TEST_F(ShopTabsTest, CardsOfAnEventMayBeSoldOut) {
+    const Ref<ActivityCardView> page = static_cast<ShopView*>(shop->view())->activityView;
+    shop->view()->addChild(page);
+    page->setPosition(30, 62);
+    player.wait(2.5);
+    player.savePicture("shop-event-cards");
+    EXPECT_TRUE(player.sees("1.2k"));
+    player.tap("150");
+    player.wait(0.3);
+    player.tap("OK");
+    player.wait(0.3);
+    EXPECT_EQ(last("4-33")["p_id"], Value(754));
+    EXPECT_EQ(last("4-33")["p_type"], Value(1200));
+    page->removeFromParent();
+    sandbox.state().set("event_cards", Value::array());
+    shop->view()->addChild(page);
+    EXPECT_TRUE(player.waitFor("Sold out!", 1));
 }
 
 }
