@@ -119,7 +119,8 @@ TEST_F(AstrologyTest, TheShopTakesTheChipsThatAnOfferNames) {
     player.wait(1);
     player.savePicture("astrology-shop");
     EXPECT_EQ(asked("4-62"), 1u);
-    player.tap("3");
+    // The first offer, which costs three.
+    player.tapAt(240, 267);
     player.wait(0.4);
     player.tap("Max");
     player.savePicture("astrology-shop-count");

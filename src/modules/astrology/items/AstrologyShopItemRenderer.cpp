@@ -7,8 +7,12 @@ namespace game {
 
 void AstrologyShopItemRenderer::commitData() {
     PricedItemRenderer::commitData();
-    if (const auto offer = data().as<AstrologyItemData>())
-        btnGoodsBuy()->setIcon(ResourceManager::instance().getTexture("divination/" + offer->type, "modulesUI4"));
+    const auto offer = data().as<AstrologyItemData>();
+    if (!offer)
+        return;
+    const auto chip = make<Image>(ResourceManager::instance().getTexture("divination/" + offer->type, "modulesUI4"));
+    chip->setSize(32, 32);
+    btnGoodsBuy()->setIcon(chip);
 }
 
 /// The server knows an offer by its card. Only an item goes by its own number.
