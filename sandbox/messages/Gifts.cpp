@@ -1,6 +1,7 @@
 #include "sandbox/messages/Gifts.h"
 
 #include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Pets.h"
 
 using namespace engine;
 
@@ -16,6 +17,9 @@ void give(World& world, const Value& gift) {
         world.addCard(gift["id"].toInt(), num);
     else if (type == "item")
         bag::add(world, gift["id"].toInt(), num);
+    else if (type == "pet")
+        for (int i = 0; i < num; ++i)
+            pets::add(world, gift["id"].toInt());
     else if (type == "E")
         world.addExperience(num);
     else

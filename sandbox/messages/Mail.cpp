@@ -56,8 +56,9 @@ void give(World& world, const Value& letter) {
     if (kind == Enclosed::TowerTokens)
         return world.state.add("tower.tokens", num);
     static const std::map<Enclosed, const char*> types = {
-        {Enclosed::Experience, "E"}, {Enclosed::Silver, "S"},  {Enclosed::Garnets, "G"}, {Enclosed::Sapphires, "B"},
-        {Enclosed::Item, "item"},    {Enclosed::Card, "card"}, {Enclosed::Medals, "H"},  {Enclosed::Stars, "STAR"}};
+        {Enclosed::Experience, "E"}, {Enclosed::Silver, "S"},  {Enclosed::Garnets, "G"},
+        {Enclosed::Sapphires, "B"},  {Enclosed::Item, "item"}, {Enclosed::Card, "card"},
+        {Enclosed::Medals, "H"},     {Enclosed::Pet, "pet"},   {Enclosed::Stars, "STAR"}};
     gifts::give(world, Value::dictionary({{"type", types.at(kind)}, {"id", letter["attachment_value"]}, {"num", num}}));
 }
 

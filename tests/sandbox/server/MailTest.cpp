@@ -41,6 +41,7 @@ TEST_F(PostTest, WhatComesWithALetterIsPaidOnce) {
         {Enclosed::Item, 1111058, [&] { return held("bag", "item_id", 1111058); }},
         {Enclosed::Card, 829, [&] { return held("cards", "cid", 829); }},
         {Enclosed::Medals, 0, number("player.medal")},
+        {Enclosed::Pet, 1002, [this] { return static_cast<int>(world.state.list("pets.owned").size()); }},
         {Enclosed::Stars, 0, number("player.star_num")},
     };
     for (const auto& [kind, id, owned] : cases) {
