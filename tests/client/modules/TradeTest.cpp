@@ -1,5 +1,6 @@
 #include "modules/scene/SceneModule.h"
 #include "modules/trade/TradeModule.h"
+#include "modules/tradeConversion/TradeConversionModule.h"
 #include "support/OnlineWorld.h"
 #include "ui/rewards/RewardListTip.h"
 
@@ -156,6 +157,21 @@ TEST_F(TradeTest, BeforeItIsOpenedItOnlyWaitsForTheCaravans) {
     }
     sandbox.push("100-118", Value::dictionary({{"award_type", 2}, {"award_id", 20002}, {"num", 3}}));
     EXPECT_TRUE(player.waitFor("You have received", 1));
+}
+
+TEST_F(TradeTest, PointsAreTradedForTheCardOncePerPress) {
+    sandbox.state().set("caravans.points", 450);
+    const auto exchange = ModuleManager::registerModule<TradeConversionModule>();
+    LayerManager::window()->addChild(exchange->view());
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("My Caravan Points:450"));
+    EXPECT_TRUE(player.sees("Requires200"));
+    for (int i = 0; i < 2; ++i)
+        exchange->view()->dispatchEventWith("getPointAwardRequest");
+    player.wait(0.5);
+    EXPECT_EQ(asked("23-9"), 1u);
+    EXPECT_TRUE(player.sees("You have received"));
+    EXPECT_TRUE(player.sees("My Caravan Points:250"));
 }
 
 }
