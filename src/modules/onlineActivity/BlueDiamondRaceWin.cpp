@@ -188,11 +188,15 @@ void BlueDiamondRaceWin::remove() {
 void BlueDiamondRaceWin::onClose() {
     if (!_isDigging)
         return Window::onClose();
-    CustomAlert::ask(*this, text("onlineAct_digAlert"), {this, [this] {
-                                                             remove();
-                                                             dispatchEventWith("cancelDig");
-                                                             Window::onClose();
-                                                         }});
+    const auto onAgreed = [this] {
+        // The dig may have ended while the question was open; the same message would begin another one.
+        if (_isDigging) {
+            remove();
+            dispatchEventWith("cancelDig");
+        }
+        Window::onClose();
+    };
+    CustomAlert::ask(*this, text("onlineAct_digAlert"), {this, onAgreed});
 }
 
 void BlueDiamondRaceWin::openShop() {
