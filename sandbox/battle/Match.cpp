@@ -30,7 +30,7 @@ Match::Match(World& world, BattleSetup setup)
     for (const auto& [side, participants] :
          {std::pair(Side::Attackers, &_setup.attackers), {Side::Defenders, &_setup.defenders}})
         for (Participant& participant : *participants) {
-            participant.isAutomatic = participant.id != _player;
+            participant.isAutomatic |= participant.id != _player;
             _battle.add(std::move(participant), side);
         }
     if (_setup.script)

@@ -1,6 +1,7 @@
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/GemMine.h"
 #include "sandbox/messages/Guild.h"
+#include "sandbox/messages/GuildWar.h"
 #include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
@@ -40,6 +41,7 @@ Value heartbeat(World& world, const Value&) {
     letGuildsLive(world);
     letSapphireRaceRun(world);
     letMinersWork(world);
+    letWarLive(world);
     const std::time_t now = std::time(nullptr);
     std::array<char, 32> text{};
     std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));

@@ -34,6 +34,11 @@ int copies(const Value& cards) {
     return count;
 }
 
+/// One of the two with which the player goes to war with his guild.
+bool isForWar(World& world, const Dictionary& deck) {
+    return world.state.find("war.decks", "kid", deck.get("kid")) == &deck;
+}
+
 int sizeLimit(World& world, const char* limit) {
     return world.row("levelConfig", world.state.number("player.level")).wholeInt(limit);
 }
@@ -102,6 +107,41 @@ Value createDeck(World& world, const Value& request) {
     return decks::reply(world);
 }
 
+std::string faultIn(World& world, const Value& cards, int limit) {
+    if (copies(cards) > limit)
+        return "That is more than a deck can hold.";
+    std::map<int, int> used;
+    std::map<int, int> families;
+    for (const Value& card : cards.asArray()->items) {
+        const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
+        if (!owned || card["num"].toInt() < 1 ||
+            (used[card["cid"].toInt()] += card["num"].toInt()) > owned->get("num").toInt())
+            return "You do not own all of these cards.";
+        const XmlElement row = world.row("card", card["cid"].toInt());
+        if (isOfOtherClass(world, row))
+            return row.attribute("name") + " is for another class.";
+        if ((families[row.wholeInt("set_type")] += card["num"].toInt()) > mostOfAFamily)
+            return "Three cards of a kind are enough.";
+    }
+    return {};
+}
+
+/// War decks bind their cards together.
+std::string warFaultOf(World& world, const Dictionary& deck, const Value& cards) {
+    const int size = deck.get("max_num").toInt();
+    if (copies(cards) > size)
+        return "That is more than a deck can hold.";
+    std::vector<Value> all = cards.asArray()->items;
+    int limit = size;
+    for (const Value& other : world.state.list("war.decks"))
+        if (other.asDictionary() != &deck) {
+            const std::vector<Value>& others = other["kit_card"].asArray()->items;
+            all.insert(all.end(), others.begin(), others.end());
+            limit += other["max_num"].toInt();
+        }
+    return faultIn(world, Value::array(std::move(all)), limit);
+}
+
 /// The cards come as "tid,num|tid,num".
 Value saveDeck(World& world, const Value& request) {
     Dictionary* const deck = decks::find(world, request["kid"]);
@@ -117,15 +157,18 @@ Value saveDeck(World& world, const Value& request) {
         cards.push_back(Value::dictionary({{"cid", owned->get("cid")}, {"num", Value(parts.back()).toInt()}}));
     }
     const Value saved = Value::array(std::move(cards));
-    if (const std::string fault = decks::faultOf(world, saved); !fault.empty())
+    const std::string fault = isForWar(world, *deck) ? warFaultOf(world, *deck, saved) : decks::faultOf(world, saved);
+    if (!fault.empty())
         return head(0, fault);
     deck->set("kit_card", saved);
     world.state.add("deeds.deck_changes", 1);
     return head(1);
 }
 
-/// Puts a deck on the player's screen. The one that defends him never becomes the one with which he goes out.
+/// Puts a deck on the player's screen. Those that defend him or go to war never become the one with which he goes out.
 Value openForEditing(World& world, const Dictionary& deck) {
+    if (isForWar(world, deck))
+        return decks::reply(world, deck);
     if (isDefence(world, deck))
         return decks::reply(world, decks::defence(world));
     world.state.set("decks.current", deck.get("kid"));
@@ -141,7 +184,7 @@ Value deleteDeck(World& world, const Value& request) {
     const Dictionary* const deck = decks::find(world, request["kid"]);
     if (!deck)
         return refusal("That deck is gone.");
-    if (isDefence(world, *deck))
+    if (isDefence(world, *deck) || isForWar(world, *deck))
         return refusal("Somebody has to mind the door.");
     std::vector<Value>& all = allDecks(world);
     if (all.size() == 1)
@@ -182,6 +225,8 @@ namespace decks {
 Dictionary* find(World& world, const Value& kid) {
     if (world.state.get("decks.defence.kid").looselyEquals(kid))
         return world.state.get("decks.defence").asDictionary();
+    if (Dictionary* const deck = world.state.find("war.decks", "kid", kid))
+        return deck;
     return world.state.find("decks.list", "kid", kid);
 }
 
@@ -222,22 +267,7 @@ bool isReady(World& world) {
 }
 
 std::string faultOf(World& world, const Value& cards) {
-    if (copies(cards) > sizeLimit(world, "cardUpperNum"))
-        return "That is more than a deck can hold.";
-    std::map<int, int> used;
-    std::map<int, int> families;
-    for (const Value& card : cards.asArray()->items) {
-        const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
-        if (!owned || card["num"].toInt() < 1 ||
-            (used[card["cid"].toInt()] += card["num"].toInt()) > owned->get("num").toInt())
-            return "You do not own all of these cards.";
-        const XmlElement row = world.row("card", card["cid"].toInt());
-        if (isOfOtherClass(world, row))
-            return row.attribute("name") + " is for another class.";
-        if ((families[row.wholeInt("set_type")] += card["num"].toInt()) > mostOfAFamily)
-            return "Three cards of a kind are enough.";
-    }
-    return {};
+    return faultIn(world, cards, sizeLimit(world, "cardUpperNum"));
 }
 
 Value fitting(World& world, const std::vector<Value>& wishes) {

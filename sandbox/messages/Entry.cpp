@@ -1,3 +1,4 @@
+#include "sandbox/messages/GuildWar.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rooms.h"
 #include "sandbox/messages/Tasks.h"
@@ -34,6 +35,7 @@ Value login(World& world, const Value& request) {
 
 /// The reply is the state's.
 Value enterGame(World& world, const Value&) {
+    leadBackToWar(world);
     leaveLostRoom(world);
     announceTasksAgain(world);
     return {};

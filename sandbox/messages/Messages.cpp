@@ -38,6 +38,7 @@ Handlers allHandlers() {
              &gemMineMessages,
              &guildMessages,
              &guildSupplyMessages,
+             &guildWarMessages,
              &leaderboardMessages,
              &levyRaceMessages,
              &loginRewardMessages,

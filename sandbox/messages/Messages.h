@@ -44,6 +44,7 @@ extern const Handlers shopTabMessages;
 extern const Handlers vipMessages;
 extern const Handlers smithyMessages;
 extern const Handlers guildMessages;
+extern const Handlers guildWarMessages;
 extern const Handlers guildSupplyMessages;
 extern const Handlers lotteryMessages;
 extern const Handlers loginRewardMessages;

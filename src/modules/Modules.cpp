@@ -12,6 +12,7 @@
 #include "modules/arena/ArenaModule.h"
 #include "modules/arenaInfo/ArenaInfoModule.h"
 #include "modules/astrology/AstrologyModule.h"
+#include "modules/armyGroupWar/ArmyGroupWarModule.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/cardSchool/CardSchoolModule.h"
 #include "modules/cardSet/CardSetModule.h"
@@ -90,6 +91,7 @@ std::vector<std::string> registerModules() {
         ArenaInfoModule,
         ArenaModule,
         AstrologyModule,
+        ArmyGroupWarModule,
         BattleModule,
         CardModule,
         CardProtectModule,

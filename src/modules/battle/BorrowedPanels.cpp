@@ -28,6 +28,11 @@ void BorrowedPanels::borrowChat(Container& screen, Point place, bool isTouchable
     chat->setPosition(place.x, place.y - chat->height());
 }
 
+void BorrowedPanels::borrowChat(Container& screen, Point place) {
+    if (DisplayObject* const chat = borrow("聊天", screen))
+        chat->setPosition(place.x, place.y - chat->height());
+}
+
 void BorrowedPanels::giveBack() {
     // The last one first, so that each finds its old neighbours.
     while (!_loans.empty()) {

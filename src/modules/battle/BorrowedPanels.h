@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The announcements and the chat strip of the city, which the battle screen shows for as long as it runs. They go on
+/// The announcements and the chat strip of the city, which another screen shows for as long as it runs. They go on
 /// wherever they are, and come back as they were.
 class BorrowedPanels {
 public:
@@ -13,6 +13,8 @@ public:
     void borrowBroadcast(Container& screen);
     /// The strip stands above the hand, to the right of the quick chat.
     void borrowChat(Container& screen, Point place, bool isTouchable);
+    /// The strip as it is in the city, its lower left corner there.
+    void borrowChat(Container& screen, Point place);
     void giveBack();
 
 private:

@@ -42,8 +42,8 @@ void BattleArmyGroupFinish::onTick() {
 }
 
 void BattleArmyGroupFinish::askForBackup() {
-    if (Model* const guild = ModuleManager::getModelByName("corps"))
-        guild->request("replace_card", Value::dictionary({{"type", 2}}));
+    if (Model* const war = ModuleManager::getModelByName("ArmyGroupWar"))
+        war->request("replace_card", Value::dictionary({{"type", 2}}));
 }
 
 void BattleArmyGroupFinish::setCardData(const Value& cards) {

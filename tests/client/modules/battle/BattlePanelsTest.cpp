@@ -478,8 +478,8 @@ TEST_F(ResultTest, HintsFollowALostCampaignBattle) {
 }
 
 TEST_F(ResultTest, TheGuildWarOffersTheBackupDeckForTenSeconds) {
-    ModuleManager::setFactories({{"corps", &ModuleManager::create<AskedModule>}});
-    ModuleManager::registerModule("corps");
+    ModuleManager::setFactories({{"ArmyGroupWar", &ModuleManager::create<AskedModule>}});
+    ModuleManager::registerModule("ArmyGroupWar");
     AskedModel::asked.clear();
     finish(1, war(cards({{1, 2}, {72, 1}, {11003, 3}, {17, 1}}), 50), "war-win");
     EXPECT_TRUE(player.sees("Use captured cards to replenish your deck?"));

@@ -1,0 +1,60 @@
+#include "modules/armyGroupWar/details/ArmyGroupWarMemberCanvas.h"
+
+#include "engine/lists/LinearLayout.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+namespace {
+
+constexpr double captionHeight = 28;
+
+}
+
+ArmyGroupWarMemberCanvas::ArmyGroupWarMemberCanvas(std::vector<ArmyGroupWarColumn> columns, double rowHeight)
+    : _columns(std::move(columns)), _rowHeight(rowHeight) {}
+
+void ArmyGroupWarMemberCanvas::initialize() {
+    double sum = 0;
+    for (const ArmyGroupWarColumn& column : _columns)
+        sum += column.width;
+    double x = 0;
+    for (ArmyGroupWarColumn& column : _columns) {
+        column.width *= width() / sum;
+        const Ref<CustomLabel> caption = putLabel(*this, {16, 0xFFFF00, {.bold = true}}, text(column.captionKey), 0, 0);
+        fitIn(*caption, {x, 0, column.width, captionHeight});
+        x += column.width;
+    }
+    _lstMember->setLayout(make<VerticalLayout>(2));
+    _lstMember->setCellFactory([this] { return make<ArmyGroupWarMemberItemRenderer>(_columns, width(), _rowHeight); });
+    put(*this, _lstMember, 0, captionHeight)->setSize(width(), height() - captionHeight);
+}
+
+ArmyGroupWarMemberItemRenderer::ArmyGroupWarMemberItemRenderer(const std::vector<ArmyGroupWarColumn>& columns,
+                                                               double width, double height)
+    : _columns(columns) {
+    setSize(width, height);
+}
+
+void ArmyGroupWarMemberItemRenderer::initialize() {
+    StripedItemRenderer::initialize();
+    for (std::size_t i = 0; i < _columns.size(); ++i)
+        _labels.push_back(putLabel(*this, {16}, {}, 0, 0));
+}
+
+void ArmyGroupWarMemberItemRenderer::commitData() {
+    StripedItemRenderer::commitData();
+    if (data().isNull())
+        return;
+    double x = 0;
+    for (std::size_t i = 0; i < _columns.size(); ++i) {
+        const ArmyGroupWarColumn::Cell cell = _columns[i].cellOf(data());
+        _labels[i]->setTextFormat(16, cell.color, {.bold = true});
+        _labels[i]->setText(cell.text);
+        fitIn(*_labels[i], {x + 2, 0, _columns[i].width - 4, height()});
+        x += _columns[i].width;
+    }
+}
+
+}

@@ -1,0 +1,55 @@
+#include "modules/armyGroupWar/details/ArmyGroupWarPeopleDetailCanvas.h"
+
+#include "core/CustomPopUpManager.h"
+#include "data/DataManager.h"
+#include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
+
+namespace game {
+
+ArmyGroupWarPeopleDetailCanvas::ArmyGroupWarPeopleDetailCanvas(const DisplayObject& opener)
+    : _tapBeside(make<StageTap>(Callback<>(this, [this] { removeFromParent(); }), &opener)) {
+    setSize(300, 240);
+}
+
+void ArmyGroupWarPeopleDetailCanvas::initialize() {
+    const Ref<Texture> ground = ResourceManager::instance().getTexture("fish/bg", "modulesUI4");
+    put(*this, make<SlicedImage>(SlicedTexture::grid(ground, {20, 20, 20, 20})), 0, 0)->setSize(width(), height());
+    _lblName = putLabel(*this, {24, 0xFFAE00, {.bold = true}}, {}, 0, 14);
+    for (const char* captionKey :
+         {"family_juntuan", "family_zhiye", "family_shengming", "family_shoupaishu", "family_shengyucishu"})
+        _rows.push_back({putLabel(*this, {20}, text(captionKey) + "：", 16, 0), putLabel(*this, {20}, {}, 0, 0)});
+}
+
+void ArmyGroupWarPeopleDetailCanvas::show(const FamilyBattleUserInfoVO& user, Style style, Container& screen) {
+    if (!parent()) {
+        CustomPopUpManager::addPopUp(this, &screen);
+        _tapBeside->start(stage());
+    }
+    const auto share = [](std::int32_t count, std::int32_t full) {
+        return std::to_string(count) + "/" + std::to_string(full);
+    };
+    const auto career = DataManager::getProfessionDataById(user.careerName);
+    const auto deck = user.orgCard ? user.orgCard : make<FamilyCardListInfoVO>();
+    const std::string values[] = {user.familyName, career ? career->name : "", share(deck->curHp, deck->maxHp),
+                                  share(deck->curCard, deck->maxCard), share(user.attemptsLeft(), user.maxLife)};
+    _lblName->setText(user.nikeName);
+    fitIn(*_lblName, {10, 10, width() - 20, 34});
+    double y = 54;
+    for (std::size_t i = 0; i < _rows.size(); ++i) {
+        const bool isShown = i > 0 || style == Style::Soldier;
+        const auto& [caption, value] = _rows[i];
+        caption->setVisible(isShown);
+        value->setVisible(isShown);
+        if (!isShown)
+            continue;
+        caption->setY(y);
+        caption->validate();
+        value->setText(values[i]);
+        shrinkToFit(*value, width() - caption->x() - caption->width() - 20);
+        value->setPosition(width() - 14 - value->width() * value->scaleX(), y);
+        y += 34;
+    }
+}
+
+}

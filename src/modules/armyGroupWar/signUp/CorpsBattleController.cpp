@@ -1,0 +1,109 @@
+#include "modules/armyGroupWar/signUp/CorpsBattleController.h"
+
+#include "core/ModuleManager.h"
+#include "modules/cardSet/BaseCardSetController.h"
+#include "ui/alerts/CustomAlert.h"
+
+namespace game {
+
+void CorpsBattleController::initialize() {
+    CorpsKitModel& kits = model()->kits();
+    join<BaseCardSetController>(view()->corpsCardSetView.get(), &kits.cardSetModel());
+
+    view()->addEventListener("addedToStage", this, &CorpsBattleController::onShown);
+    view()->addEventListener("removedFromStage", this, [this] { _isOpeningKits = _isRankWanted = false; });
+    model()->addEventListener("GetAllCitiesDataResult", this, [this](const Ref<FamilyAreaListVO>& cities) {
+        if (!view()->isOnStage())
+            return;
+        view()->map().updateCitiesInfo(cities->familyInfo);
+        view()->map().clock().start(cities->familyTimeJoin, cities->familyTime, cities->familyTimeEnd);
+    });
+
+    view()->addEventListener("BattleRankDataRequest", this, [this] {
+        _isRankWanted = true;
+        model()->request("battle_rank");
+    });
+    model()->addEventListener("ArmyGroupWarRankDataResult", this, [this](const Ref<Collection>& ranks) {
+        if (!std::exchange(_isRankWanted, false))
+            return;
+        view()->openPopUp(view()->armyGroupWarRankPopup);
+        view()->armyGroupWarRankPopup->setRanks(ranks);
+    });
+
+    view()->addEventListener("OpenKits", this, [this] {
+        _isOpeningKits = true;
+        model()->kits().request("open_family_kit");
+    });
+    view()->corpsCardSetPopup->addEventListener("EditKit", this, &CorpsBattleController::edit);
+    view()->corpsCardSetView->addEventListener("EditKit", this, &CorpsBattleController::edit);
+    view()->corpsCardSetView->addEventListener("Closed", this, [this] { model()->kits().request("open_family_kit"); });
+    kits.addEventListener("openFamilyKitResult", this, &CorpsBattleController::onKits);
+    kits.addEventListener(ServerModel::REQUEST_FAILED, this, [this] {
+        _isOpeningKits = false;
+        // Whoever was expelled from his guild learns it this way.
+        if (view()->isOnStage())
+            ModuleManager::getModelByName("corps")->dispatchEventWith("getOutFamilyResult");
+    });
+
+    view()->addEventListener("JoinWarRequest", this, &CorpsBattleController::onJoin);
+    view()->confirmPopup->addEventListener("ClickBtnLeftHandler", this,
+                                           [this] { view()->dispatchEventWith("OpenKits"); });
+    view()->confirmPopup->addEventListener("ClickBtnRightHandler", this, [this] { model()->request("joinWar"); });
+}
+
+void CorpsBattleController::onShown() {
+    model()->kits().request("open_family_kit");
+    model()->request("get_areaInfo");
+}
+
+// The war decks
+
+void CorpsBattleController::onKits() {
+    view()->corpsCardSetPopup->setKits(model()->kits().vecKitInfo());
+    if (std::exchange(_isOpeningKits, false))
+        view()->openPopUp(view()->corpsCardSetPopup);
+}
+
+void CorpsBattleController::edit(const Ref<CardSetKitInfoData>& kit) {
+    model()->kits().edit(kit->tid);
+    view()->openPopUp(view()->corpsCardSetView);
+}
+
+// The way into the war
+
+void CorpsBattleController::onJoin() {
+    using Phase = ArmyGroupWarClock::Phase;
+    switch (view()->map().clock().phase()) {
+    case Phase::BeforeSignUp:
+        return void(CustomAlert::show(text("family_weikaifang")));
+    case Phase::SignUp:
+    case Phase::Waiting:
+        return checkKits();
+    case Phase::Running:
+    case Phase::LastMinutes:
+        CustomAlert::choose(*view(), text("family_guanzhanmoshi"),
+                            {this,
+                             [this](std::uint32_t answer) {
+                                 if (answer == CustomAlert::OK)
+                                     model()->request("joinWar");
+                             }},
+                            text("family_jinru"), text("family_likai"));
+    }
+}
+
+void CorpsBattleController::checkKits() {
+    constexpr std::int32_t mainSize = 10;
+    constexpr std::int32_t backupSize = 20;
+    const auto main = model()->kits().kit(CorpsCardSetKitInfoData::MAIN);
+    const auto backup = model()->kits().kit(CorpsCardSetKitInfoData::BACKUP);
+    if (!main || !backup)
+        return;
+    if (main->cardCount() + backup->cardCount() == 0)
+        return void(CustomAlert::show(text("family_xuyaoyitao")));
+    if (main->cardCount() >= mainSize && backup->cardCount() >= backupSize)
+        return model()->request("joinWar");
+    view()->openPopUp(view()->confirmPopup);
+    view()->confirmPopup->setData(text("family_youkongque"), text("family_zupai"), text("family_jinru"));
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/armyGroupWar/ArmyGroupWarModel.h"
+#include "modules/armyGroupWar/signUp/CorpsBattleWin.h"
+
+namespace game {
+
+/// Lets members of a guild prepare for the war and join it.
+class CorpsBattleController : public ControllerOf<CorpsBattleWin, ArmyGroupWarModel> {
+protected:
+    void initialize() override;
+
+private:
+    void onShown();
+    void onKits();
+    void edit(const Ref<CardSetKitInfoData>& kit);
+
+    void onJoin();
+    /// Whether the war decks are worth going to war with.
+    void checkKits();
+
+    /// The player waits for his decks, to see them.
+    bool _isOpeningKits = false;
+    bool _isRankWanted = false;
+};
+
+}

@@ -1,0 +1,141 @@
+#include "modules/armyGroupWar/ArmyGroupWarModule.h"
+#include "modules/armyGroupWar/signUp/CorpsBattleWin.h"
+#include "modules/cardSet/CardSetModule.h"
+#include "modules/cards/CardModule.h"
+#include "modules/corps/CorpsModule.h"
+#include "modules/scene/SceneModule.h"
+#include "support/BattleWorld.h"
+
+using namespace game;
+
+namespace {
+
+/// A deputy whose guild goes to war.
+struct ArmyGroupWarTest : BattleWorld {
+    ArmyGroupWarTest()
+        : BattleWorld({"guide", "modulesUI2", "modulesUI3", "modulesUI4", "modulesUI5"},
+                      {{"corps", &ModuleManager::create<CorpsModule>}}) {
+        ModuleManager::registerModule<SceneModule>();
+        ModuleManager::registerModule<CardModule>();
+        ModuleManager::registerModule<CardSetModule>();
+        ask("25-2", {{"family_name", "Test Pilots"}});
+        sandbox.state().set("player.family_place", 2);
+        for (const int member : {71050, 71051, 71052})
+            family().get("members").asArray()->items.emplace_back(member);
+        player.wait(2);
+        ModuleManager::registerModule<CorpsModule>();
+        war = ModuleManager::registerModule<ArmyGroupWarModule>();
+    }
+
+    Dictionary& family() { return *sandbox.state().find("guild.families", "family_name", "Test Pilots"); }
+    void ask(const char* type, std::initializer_list<std::pair<std::string_view, Value>> fields) {
+        const std::vector<std::string> parts = split(type, "-");
+        SocketManager::sendMessage({Value(parts[0]).toInt(), Value(parts[1]).toInt()}, Value::dictionary(fields));
+        player.wait(0.3);
+    }
+    ArmyGroupWarView& view() { return *static_cast<ArmyGroupWarView*>(war->view()); }
+    CorpsView& guild() { return *static_cast<CorpsView*>(ModuleManager::getViewByName("corps")); }
+    void openTab() {
+        guild().flag = CorpsView::TO_BATTLE;
+        ModuleManager::openByView(&guild(), false);
+        player.wait(1);
+    }
+    void join() {
+        openTab();
+        player.tap("Join");
+        player.wait(2);
+    }
+    /// News as the server would send them.
+    void hear(const char* action, int type = 0, const char* words = "") {
+        const auto news = make<FamilyComVO>();
+        news->action = action;
+        news->type = type;
+        news->strAct = words;
+        war->model()->dispatchEventWith("PushFamilyStatusResult", news);
+        player.wait(0.1);
+    }
+    void waitForWar() {
+        sandbox.state().set("war.begins", 1);
+        beat();
+    }
+
+    ArmyGroupWarModule* war = nullptr;
+};
+
+TEST_F(ArmyGroupWarTest, ThePageTellsWhatThereIsToWinAndKeepsTheWarDecks) {
+    openTab();
+    player.savePicture("war-tab");
+    EXPECT_TRUE(player.sees("Sign Up has begun"));
+    player.tap("Rules");
+    player.wait(0.3);
+    player.savePicture("war-rules");
+    player.tap("OK");
+    player.tap("warRank");
+    player.wait(0.5);
+    player.savePicture("war-ranking");
+    player.tap("close");
+    player.tap("Lanternhead");
+    player.wait(0.5);
+    player.savePicture("war-city-reward");
+    EXPECT_TRUE(player.sees("Every day"));
+    player.tap("OK");
+
+    player.tap("War decks");
+    player.wait(0.5);
+    player.savePicture("war-decks");
+    EXPECT_TRUE(player.sees("Vanguard"));
+    player.tap("Second Wind");
+    player.tap("Edit");
+    player.wait(1);
+    player.savePicture("war-deck-editor");
+    EXPECT_TRUE(player.sees("/ 20"));
+    EXPECT_EQ(static_cast<CardSetModel*>(ModuleManager::getModelByName("CardSet"))->currentKit()->kid, 1)
+        << "the player's own deck stays what it is";
+    player.tap("close");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("Second Wind"));
+}
+
+TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
+    join();
+    player.savePicture("war-waiting");
+    EXPECT_TRUE(player.sees("Legion Battle Begins in"));
+    waitForWar();
+    player.wait(1);
+    player.savePicture("war-choice");
+    EXPECT_TRUE(player.sees("Choose a city within"));
+    player.wait(3);
+    player.tap("entry1101");
+    player.wait(3);
+    player.savePicture("war-in-city");
+    EXPECT_EQ(last("99-15")["battleAct"].toInt(), ArmyGroupWarModel::IN_CITY);
+    EXPECT_FALSE(player.sees("Choose a city within"));
+
+    beat(2);
+    ASSERT_TRUE(waitUntil([] { return isFighting(); }));
+    for (int i = 0; i < 400 && isFighting(); ++i)
+        player.wait(1);
+    ASSERT_FALSE(isFighting());
+    player.wait(1);
+    player.savePicture("war-after-fight");
+    EXPECT_EQ(asked("99-9"), 1u);
+
+    sandbox.state().set("war.left", 1);
+    beat();
+    player.wait(3);
+    if (player.sees("You were defeated"))
+        player.tap("OK");
+    player.wait(0.5);
+    player.savePicture("war-winner");
+    player.tap("OK");
+    player.wait(0.5);
+    player.savePicture("war-reward");
+    EXPECT_TRUE(player.sees("My Legion Reward"));
+    player.tap("OK");
+    player.wait(1);
+    EXPECT_TRUE(guild().isOnStage());
+    EXPECT_EQ(guild().tabIndex(), CorpsView::BATTLE);
+    EXPECT_TRUE(player.sees("Sign Up has begun")) << "the next war follows";
+}
+
+}
