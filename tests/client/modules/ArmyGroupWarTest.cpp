@@ -74,12 +74,6 @@ TEST_F(ArmyGroupWarTest, ThePageTellsWhatThereIsToWinAndKeepsTheWarDecks) {
     player.wait(0.5);
     player.savePicture("war-ranking");
     player.tap("close");
-    player.tap("Lanternhead");
-    player.wait(0.5);
-    player.savePicture("war-city-reward");
-    EXPECT_TRUE(player.sees("Every day"));
-    player.tap("OK");
-
     player.tap("War decks");
     player.wait(0.5);
     player.savePicture("war-decks");

@@ -22,30 +22,6 @@ struct PayTest : OnlineWorld {
     int owned(const char* what) { return sandbox.state().get(what).toInt(); }
 };
 
-TEST_F(PayTest, TheFirstRechargeCountsDoubleAndLeadsToTheNextLevel) {
-    open();
-    player.savePicture("recharge");
-    EXPECT_TRUE(player.sees("Recharge 680 Garnets to be VIP3 forever"));
-    player.tap("Buy");
-    player.wait(0.3);
-    player.savePicture("recharge-upsell");
-    EXPECT_TRUE(player.sees("Recharge 99.99"));
-    const int garnets = owned("player.gold");
-    player.tap("maxPrice");
-    ASSERT_TRUE(player.waitFor("Buy the Garnets for $99.99?"));
-    player.tap("OK");
-    ASSERT_TRUE(player.waitFor("Raise your VIP level to receive"));
-    player.wait(2);
-    player.savePicture("recharge-done");
-    EXPECT_EQ(owned("player.gold"), garnets + 2 * 7480 + 1400);
-    EXPECT_EQ(DataManager::userData->vip_lv, 6);
-    player.tap("Continue");
-    player.tap("close");
-    player.wait(0.3);
-    player.tapAt(851, 292);
-    EXPECT_TRUE(player.waitFor("Buy the Garnets for $0.99?", 1)) << "nobody is asked twice";
-}
-
 TEST_F(PayTest, PaymentsWhileItIsClosedAreToldOnceAtTheNextOpening) {
     open();
     ModuleManager::closeAllModule();

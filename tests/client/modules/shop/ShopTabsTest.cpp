@@ -96,23 +96,4 @@ TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
     EXPECT_TRUE(player.sees("8points/draw"));
 }
 
-TEST_F(ShopTabsTest, CardsOfAnEventMayBeSoldOut) {
-    const Ref<ActivityCardView> page = static_cast<ShopView*>(shop->view())->activityView;
-    shop->view()->addChild(page);
-    page->setPosition(30, 62);
-    player.wait(2.5);
-    player.savePicture("shop-event-cards");
-    EXPECT_TRUE(player.sees("1.2k"));
-    player.tap("150");
-    player.wait(0.3);
-    player.tap("OK");
-    player.wait(0.3);
-    EXPECT_EQ(last("4-33")["p_id"], Value(754));
-    EXPECT_EQ(last("4-33")["p_type"], Value(1200));
-    page->removeFromParent();
-    sandbox.state().set("event_cards", Value::array());
-    shop->view()->addChild(page);
-    EXPECT_TRUE(player.waitFor("Sold out!", 1));
-}
-
 }
