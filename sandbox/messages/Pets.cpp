@@ -285,7 +285,7 @@ Value previewMerging(World& world, const Value& request) {
     return changeBy(world, *target, wholeExperience(*source));
 }
 
-void release(World& world, const Value& id) {
+void release(World& world, const Value id) {
     std::erase_if(world.state.list("pets.owned"), [&](const Value& pet) { return pet["id"].looselyEquals(id); });
 }
 
