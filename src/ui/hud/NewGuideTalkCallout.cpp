@@ -10,21 +10,22 @@ namespace {
 
 constexpr double headWidth = 224;
 constexpr double headHeight = 280;
-/// Between portrait and bubble; the pointer lies there.
-constexpr double pointerWidth = 33;
 constexpr double pointerTop = 180;
 constexpr double padding = 20;
 constexpr double lineWidth = 370;
 
 }
 
+Ref<SlicedImage> NewGuideTalkCallout::createBubble() {
+    const Ref<Texture> panel = ResourceManager::instance().getTexture("callout-panel", "guide");
+    return make<SlicedImage>(SlicedTexture::grid(panel, {20, 20, 46, 44}));
+}
+
 void NewGuideTalkCallout::initialize() {
     _imgHead = put(*this, make<Image>(), 0, 0);
     _callout = make<Container>();
     addChild(_callout);
-    const Ref<Texture> panel = ResourceManager::instance().getTexture("callout-panel", "guide");
-    _imgCallout = make<SlicedImage>(SlicedTexture::grid(panel, {20, 20, 46, 44}));
-    _callout->addChild(_imgCallout);
+    _imgCallout = put(*_callout, createBubble(), 0, 0);
     _imgArrow = putPicture(*_callout, "callout-arrow", "guide", 0, pointerTop);
     _imgCourse = put(*_callout, make<Image>(), 0, 0);
 
@@ -35,7 +36,7 @@ void NewGuideTalkCallout::initialize() {
         return label;
     };
     _lblName = addLabel(21, 0x8A3A14);
-    _lblContent = addLabel(21, 0x3A2414);
+    _lblContent = addLabel(21, INK);
     _lblContent->setMarkup(true);
     _lblContent->setWordWrap(true);
     _lblContent->setMaxSize(lineWidth, headHeight);
@@ -82,7 +83,7 @@ void NewGuideTalkCallout::arrange() {
         std::max({_lblName->width(), _lblContent->width(), hasCourse ? _imgCourse->width() : _lblGoOn->width()});
     const double width = widest + 2 * padding;
     const double height = _lblContent->height() + (hasCourse ? _imgCourse->height() + 110 : 100);
-    const double x = _direction == DIR_LEFT ? pointerWidth : 0;
+    const double x = _direction == DIR_LEFT ? POINTER_WIDTH : 0;
     // Around the pointer, but never below the portrait.
     const double y = std::min(headHeight - height, pointerTop + (_imgArrow->height() - height) / 2);
     _imgCallout->setSize(width, height);
@@ -96,7 +97,7 @@ void NewGuideTalkCallout::arrange() {
     _lblContent->setPosition(x + padding, line);
     _lblGoOn->setPosition(x + width - _lblGoOn->width() - 25, y + height - _lblGoOn->height() - 15);
 
-    const double beyond = width + pointerWidth;
+    const double beyond = width + POINTER_WIDTH;
     _callout->setX(_direction == DIR_LEFT ? headWidth : 0);
     _imgHead->setX(_direction == DIR_LEFT ? 0 : beyond);
     _imgArrow->setScaleX(_direction);

@@ -21,6 +21,12 @@ public:
         std::string courseID;
     };
 
+    /// Between the speaker and the bubble, where the pointer lies.
+    static constexpr double POINTER_WIDTH = 33;
+    /// What is said is written in this colour.
+    static constexpr std::uint32_t INK = 0x3A2414;
+    static Ref<SlicedImage> createBubble();
+
     NewGuideTalkCallout() { setVisible(false); }
 
     void setDirection(Direction direction);
