@@ -32,7 +32,13 @@ void settleSockets() {
 }
 
 Sandbox::Sandbox(Options options)
-    : _world({options.application, options.stateFile, options.isNewPlayer, options.log}), _game(options.port, _world),
+    : _world({.application = options.application,
+              .stateFile = options.stateFile,
+              .isNewPlayer = options.isNewPlayer,
+              .isGraduate = options.isGraduate,
+              .experience = options.experience,
+              .log = options.log}),
+      _game(options.port, _world),
       _web(options.webPort, [this](const WebRequest& request) { return answer(request); }) {
     _world.gamePort = _game.port();
     _world.webHost = "127.0.0.1:" + std::to_string(_web.port());

@@ -28,6 +28,10 @@ public:
         std::filesystem::path stateFile;
         /// Starts anew with an account that has no character yet.
         bool isNewPlayer = false;
+        /// Starts anew with a player whom the guide has just led through the tutorial.
+        bool isGraduate = false;
+        /// Whatever gives experience gives so many times as much.
+        int experience = 1;
         /// A file of `battles/`, without its extension: the player enters with this battle under way.
         std::string battle;
         /// 0 takes any free port.

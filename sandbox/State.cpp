@@ -42,15 +42,15 @@ const Value& valueAt(const Value& root, std::string_view path) {
     return *value;
 }
 
-State::State(std::filesystem::path file, bool isNewPlayer) : _file(std::move(file)) {
+State::State(std::filesystem::path file, const std::vector<std::string>& beginnings) : _file(std::move(file)) {
     const std::filesystem::path directory = SANDBOX_DIRECTORY;
     _root = Value::dictionary();
     for (const auto& feature : files::list(directory / "sample"))
         overlay(*_root.asDictionary(), load(feature));
-    if (isNewPlayer)
-        for (const auto& feature : files::list(directory / "new-player"))
+    for (const std::string& beginning : beginnings)
+        for (const auto& feature : files::list(directory / beginning))
             overlay(*_root.asDictionary(), load(feature));
-    else if (!_file.empty() && files::exists(_file))
+    if (beginnings.empty() && !_file.empty() && files::exists(_file))
         overlay(*_root.asDictionary(), load(_file));
 }
 

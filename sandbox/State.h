@@ -12,8 +12,9 @@ const engine::Value& valueAt(const engine::Value& root, std::string_view path);
 /// Everything that the server remembers, in one document that can be read and edited as JSON.
 class State {
 public:
-    /// The records of `sample/`, with what the file has in place of the sample's. Without a file nothing is kept.
-    State(std::filesystem::path file, bool isNewPlayer);
+    /// The records of `sample/`, with what the file has in place of the sample's. Without a file nothing is kept. Other
+    /// beginnings are folders that change the sample one after the other; with them the file begins anew.
+    explicit State(std::filesystem::path file, const std::vector<std::string>& beginnings = {});
 
     const engine::Value& root() const { return _root; }
     const engine::Value& get(std::string_view path) const { return valueAt(_root, path); }

@@ -6,7 +6,7 @@
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/DailyChest.h"
 #include "sandbox/messages/Messages.h"
-#include "sandbox/messages/Tallies.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/web/Web.h"
 
 #include <stdexcept>
@@ -28,9 +28,19 @@ Value refusal(std::string_view message) {
     return reply;
 }
 
+namespace {
+
+std::vector<std::string> beginningsOf(const World::Options& options) {
+    if (options.isGraduate)
+        return {"new-player", "graduate"};
+    return options.isNewPlayer ? std::vector<std::string>{"new-player"} : std::vector<std::string>{};
+}
+
+}
+
 World::World(Options options)
-    : state(std::move(options.stateFile), options.isNewPlayer), application(std::move(options.application)),
-      _log(std::move(options.log)) {
+    : state(options.stateFile, beginningsOf(options)), application(std::move(options.application)),
+      _experience(options.experience), _log(std::move(options.log)) {
     for (const auto& file : files::list(std::filesystem::path(SANDBOX_DIRECTORY) / "replies")) {
         const Value replies = json::parse(files::read(file).value_or(""));
         for (const auto& [type, reply] : replies.asDictionary()->fields)
@@ -45,7 +55,7 @@ World::World(Options options)
     }
     countNewEvents(*this);
     markDailyChest(*this);
-    tallies::renew(*this);
+    deeds::renew(*this);
 }
 
 /// The part of the state that the client keeps a copy of.
@@ -70,9 +80,9 @@ void World::pushChanges(const Shown& before) {
     const auto gained = [&](const std::string& name) {
         return state.number("player." + name) - before.numbers.at(name);
     };
-    tallies::renew(*this);
-    tallies::add(*this, "recharged", gained("vip_point"));
-    tallies::add(*this, "spent", -gained("gold"));
+    deeds::renew(*this);
+    deeds::add(*this, "recharged", gained("vip_point"));
+    deeds::add(*this, "spent", -gained("gold"));
     Shown now = shown();
     std::vector<Value> numbers;
     for (const auto& [name, value] : now.numbers)
@@ -104,9 +114,11 @@ void World::addCard(int id, int count) {
 }
 
 void World::addExperience(int amount) {
-    state.add("player.exp", amount);
+    state.add("player.exp", amount * _experience);
     while (state.number("player.exp") >= state.number("player.max_exp")) {
         const int level = state.number("player.level") + 1;
+        if (!row("levelConfig", level))
+            return state.set("player.exp", state.number("player.max_exp") - 1);
         state.add("player.exp", -state.number("player.max_exp"));
         state.set("player.max_exp", 100 + 15 * (level - 1) * (level - 1));
         state.set("player.hp", std::max(row("levelConfig", level).leadingInt("hp"), state.number("player.hp")));

@@ -63,6 +63,9 @@ public:
         std::filesystem::path application;
         std::filesystem::path stateFile;
         bool isNewPlayer = false;
+        bool isGraduate = false;
+        /// Whatever gives experience gives so many times as much.
+        int experience = 1;
         std::function<void(std::string_view)> log;
     };
     explicit World(Options options);
@@ -116,6 +119,7 @@ private:
     Shown shown() const;
     void pushChanges(const Shown& before);
 
+    const int _experience;
     std::function<void(std::string_view)> _log;
     std::map<std::string, engine::Value, std::less<>> _replies;
     std::vector<Message> _pushes;

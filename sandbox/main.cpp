@@ -2,6 +2,7 @@
 #include "engine/storage/Files.h"
 #include "sandbox/Sandbox.h"
 
+#include <algorithm>
 #include <atomic>
 #include <charconv>
 #include <csignal>
@@ -16,12 +17,14 @@ namespace {
 
 constexpr const char* usage =
     "usage: sandbox [--port N] [--http-port N] [--state FILE] [--edition FILE] [--battle NAME] [--new-player]\n"
-    "               --assets DIR\n"
+    "               [--graduate] [--experience TIMES] --assets DIR\n"
     "  --assets      the application directory: the folder with assets/ in it\n"
     "  --state       keeps the player between runs\n"
     "  --edition     writes the settings that lead a client here, once it can come\n"
     "  --battle      the player enters with this battle of sandbox/battles/ under way\n"
-    "  --new-player  starts anew, at character creation\n";
+    "  --new-player  starts anew, at character creation\n"
+    "  --graduate    starts anew, behind the tutorial\n"
+    "  --experience  multiplies what the player gains: with 3000, two victories open every building\n";
 
 std::uint16_t toPort(std::string_view text) {
     std::uint16_t port = 0;
@@ -30,6 +33,9 @@ std::uint16_t toPort(std::string_view text) {
         throw std::invalid_argument("no port: " + std::string(text));
     return port;
 }
+
+/// A victory brings some hundreds, and whole numbers end at two thousand million.
+constexpr int mostExperience = 100000;
 
 struct Options : sandbox::Sandbox::Options {
     std::filesystem::path edition;
@@ -43,6 +49,10 @@ Options parse(const std::vector<std::string>& arguments) {
             options.isNewPlayer = true;
             continue;
         }
+        if (name == "--graduate") {
+            options.isGraduate = true;
+            continue;
+        }
         if (i + 1 == arguments.size())
             throw std::invalid_argument("nothing follows " + name);
         const std::string& value = arguments[++i];
@@ -50,6 +60,8 @@ Options parse(const std::vector<std::string>& arguments) {
             options.port = toPort(value);
         else if (name == "--http-port")
             options.webPort = toPort(value);
+        else if (name == "--experience")
+            options.experience = std::clamp(Value(value).toInt(), 1, mostExperience);
         else if (name == "--state")
             options.stateFile = value;
         else if (name == "--edition")

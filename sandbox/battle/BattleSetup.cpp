@@ -79,6 +79,23 @@ Participant stageFighter(World& world, int stage, int difficulty) {
             .deck = std::move(army)};
 }
 
+namespace {
+
+/// The enemy of a stage, or whoever stands in for him.
+Participant readFighter(World& world, const Value& row) {
+    Participant fighter = stageFighter(world, row["stage"].toInt(), row["difficulty"].toInt());
+    fighter.pet = readPet(world, row["pet"].toInt());
+    if (!row["name"].isNull())
+        fighter.name = row["name"].text();
+    if (!row["card"].isNull())
+        fighter.look = world.row("card", row["card"].toInt()).attribute("res");
+    if (!row["health"].isNull())
+        fighter.health = row["health"].toInt();
+    return fighter;
+}
+
+}
+
 BattleSetup readBattle(World& world, const std::string& name) {
     const auto file = std::filesystem::path(SANDBOX_DIRECTORY) / "battles" / (name + ".json");
     const auto description = files::read(file);
@@ -102,10 +119,8 @@ BattleSetup readBattle(World& world, const Value& description) {
     int id = 0;
     for (const auto& [field, side] : {std::pair("friends", &setup.attackers), {"enemies", &setup.defenders}})
         for (const Value& row : description[field].asArray()->items) {
-            Participant fighter = stageFighter(world, row["stage"].toInt(), row["difficulty"].toInt());
-            fighter.id = --id;
-            fighter.pet = readPet(world, row["pet"].toInt());
-            side->push_back(std::move(fighter));
+            side->push_back(readFighter(world, row));
+            side->back().id = --id;
         }
     if (const Value& script = description["script"]; !script.isNull()) {
         setup.script.emplace(world, script);

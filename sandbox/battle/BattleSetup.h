@@ -42,7 +42,8 @@ std::vector<Card> readDeck(World& world, const engine::Value& cards);
 /// A pet of pet.xml as other people have them, with a few skills; none for 0.
 Pet readPet(World& world, int kind);
 
-/// A battle as the files of `battles/` describe it.
+/// A battle as the files of `battles/` describe it. Its `friends` and `enemies` are those of stages, who may have
+/// another `name` and `health` and look like another `card`.
 BattleSetup readBattle(World& world, const engine::Value& description);
 /// The one in the file of that name.
 BattleSetup readBattle(World& world, const std::string& name);

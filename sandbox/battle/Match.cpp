@@ -128,6 +128,8 @@ void Match::begin() {
 }
 
 void Match::beginTurn(Side side) {
+    if (_setup.script)
+        _setup.script->giveWay(_battle);
     _battle.beginTurn(side);
     _cardsPlayed = 0;
     if (_setup.script)

@@ -75,9 +75,9 @@ void Script::prepare(Battle& battle) {
     battle.guests = _cards;
     for (Participant& participant : battle.participants) {
         std::vector<Card>& deck = _decks[participant.id];
-        deck = std::exchange(participant.deck, {});
         for (const HandCard& card : std::exchange(participant.hand, {}))
             deck.push_back(card.card);
+        std::ranges::move(std::exchange(participant.deck, {}), std::back_inserter(deck));
         for (const Card& card : deck)
             battle.guests.insert(card.id);
     }
@@ -95,13 +95,17 @@ void Script::put(Battle& battle, const Placing& placing, bool isTold) {
         battle.place(placing.card, tid, owner, placing.column, placing.row);
 }
 
-void Script::beginTurn(Battle& battle) {
-    if (!isRunning()) {
-        battle.isOpen = false;
-        for (auto& [id, deck] : std::exchange(_decks, {}))
-            battle.find(id)->deck = std::move(deck);
+void Script::giveWay(Battle& battle) {
+    if (isRunning())
         return;
-    }
+    battle.isOpen = false;
+    for (auto& [id, deck] : std::exchange(_decks, {}))
+        battle.find(id)->deck = std::move(deck);
+}
+
+void Script::beginTurn(Battle& battle) {
+    if (!isRunning())
+        return;
     for (HandCard card : _turns[_turn].hand) {
         card.tid = battle.newTid();
         battle.players(battle.side).front()->hand.push_back(std::move(card));

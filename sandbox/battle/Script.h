@@ -11,7 +11,7 @@ namespace sandbox {
 ///         "begins": "attackers",
 ///         "board": [{"side": "defenders", "card": 415, "column": 8, "row": 1, "name": "imp"}],
 ///         "turns": [
-///             {"hand": [{"card": 17, "wait": 0}], "cards": 1},
+///             {"hand": [{"card": 17}], "cards": 1},
 ///             {"moves": [{"card": 415, "column": 8, "row": 0}]}
 ///         ],
 ///         "winner": "attackers"
@@ -35,6 +35,8 @@ public:
 
     /// Fills the field before the battle opens.
     void prepare(Battle& battle);
+    /// Past the last turn both sides get their decks, in time to draw from them.
+    void giveWay(Battle& battle);
     /// Gives the cards of the turn that has begun.
     void beginTurn(Battle& battle);
     /// After so many cards in this turn it is over.

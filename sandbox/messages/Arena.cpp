@@ -2,9 +2,9 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/ArenaStanding.h"
 #include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rooms.h"
-#include "sandbox/messages/Tallies.h"
 
 #include <algorithm>
 
@@ -100,7 +100,7 @@ Message finishFight(World& world, const std::vector<Value>& opponents, Size size
     for (const Value& opponent : opponents)
         others.push_back(settle(opponent, -change));
     const std::string news = countRound(world, hasWon);
-    tallies::add(world, "arena", hasWon ? 1 : 0);
+    deeds::add(world, "arena_wins", hasWon ? 1 : 0);
     if (room(world)) {
         room(world)->set("isMatching", false);
         if (const Value friendly = rooms::partner(world); !friendly.isNull())

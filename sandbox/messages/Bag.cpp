@@ -1,8 +1,10 @@
 #include "sandbox/messages/Bag.h"
 
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
+#include <array>
 
 using namespace engine;
 
@@ -10,6 +12,8 @@ namespace sandbox {
 
 namespace {
 
+constexpr int firstClass = 51;
+constexpr int lastClass = 54;
 constexpr int classChange = 5;
 constexpr int treasureMap = 7;
 constexpr int secondThoughts = 1111201;
@@ -82,7 +86,7 @@ Value putOn(World& world, const Value& request) {
         worn->asDictionary()->set("is_on", 0);
         std::swap(*piece, *worn);
     }
-    world.state.add("deeds.changes_of_dress", 1);
+    deeds::add(world, "changes_of_dress");
     return reply(world);
 }
 
@@ -156,10 +160,18 @@ Value priceClassChange(World& world, const Value&) {
     return Value::dictionary({{"actionResult", head(1)}, {"type", priceOfClassChange(world)}});
 }
 
+/// The guide shows a new player what his class is good for. It comes once, however often he changes his mind.
+void giveFirstSkill(World& world, int career) {
+    constexpr std::array firstSkills = {11022, 12001, 13001, 14045};
+    const int card = firstSkills.at(static_cast<std::size_t>(career - firstClass));
+    if (world.isInTutorial() && !world.state.find("cards", "cid", card))
+        world.addCard(card, 1);
+}
+
 Value changeClass(World& world, const Value& request) {
     constexpr int garnets = 199;
     const int career = request["career_id"].toInt();
-    if (career < 51 || career > 54)
+    if (career < firstClass || career > lastClass)
         return refusal("Nobody has heard of that class.");
     const int price = priceOfClassChange(world);
     if (price == 1 && !bag::pay(world, garnets))
@@ -167,6 +179,7 @@ Value changeClass(World& world, const Value& request) {
     if (price == 2)
         bag::spend(world, secondThoughts, 1);
     world.state.set("player.career_id", career);
+    giveFirstSkill(world, career);
     const Value answer = head(1);
     answer.asDictionary()->set("gold", price == 1 ? garnets : 0);
     return answer;

@@ -79,11 +79,20 @@ Value resume(World& world, const Value&) {
     return isFighting(world) ? world.battle->resume() : refusal("The battle is over.");
 }
 
+/// The first thing that a new player sees.
+Value startPrologue(World& world, const Value&) {
+    if (!world.isInTutorial())
+        return refusal("That battle is long over.");
+    startBattle(world, readBattle(world, std::string("temple-gate")));
+    return head(1);
+}
+
 }
 
 const Handlers battleMessages = {
-    {"2-3", play},       {"2-4", endTurn},  {"2-5", setAutomatic},         {"2-6", setManual},  {"2-7", removeUnit},
-    {"2-8", surrender},  {"2-9", timeIsUp}, {"2-10", setEndsTurnByItself}, {"2-11", turnShown}, {"2-12", ownTurnShown},
-    {"2-13", showAgain}, {"2-14", shuffle}, {"2-15", endShuffle},          {"2-16", showBegun}, {"2-17", resume}};
+    {"2-3", play},        {"2-4", endTurn},       {"2-5", setAutomatic}, {"2-6", setManual},
+    {"2-7", removeUnit},  {"2-8", surrender},     {"2-9", timeIsUp},     {"2-10", setEndsTurnByItself},
+    {"2-11", turnShown},  {"2-12", ownTurnShown}, {"2-13", showAgain},   {"2-14", shuffle},
+    {"2-15", endShuffle}, {"2-16", showBegun},    {"2-17", resume},      {"2-18", startPrologue}};
 
 }

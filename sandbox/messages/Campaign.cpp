@@ -3,6 +3,7 @@
 #include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -205,7 +206,7 @@ Value rewardFor(World& world, int stage, int difficulty, bool isFirst) {
 Message finishFight(World& world, int stage, int difficulty, bool hasWon) {
     const bool isFirst = hasWon && beatenLevel(world, stage) < difficulty;
     if (hasWon)
-        world.state.add("deeds.campaign_wins", 1);
+        deeds::add(world, "campaign_wins");
     const Value reward =
         hasWon ? rewardFor(world, stage, difficulty, isFirst)
                : Value::dictionary(
@@ -239,6 +240,14 @@ Value hindrance(World& world, int runs) {
     return {};
 }
 
+/// The first stages go as the new-player guide explains them. The others are as the data files have them.
+BattleSetup battleOf(World& world, int stage, int difficulty) {
+    const Dictionary* const lesson = world.state.find("campaign.lessons", "stage", stage);
+    if (world.isInTutorial() && lesson && difficulty == 1)
+        return readBattle(world, lesson->get("battle").text());
+    return {.attackers = {playerFighter(world)}, .defenders = {stageFighter(world, stage, difficulty)}};
+}
+
 Value fight(World& world, const Value& request) {
     const int stage = request["hero_order_id"].toInt();
     const int difficulty = request["type_army"].toInt();
@@ -247,13 +256,10 @@ Value fight(World& world, const Value& request) {
     if (const Value reason = hindrance(world, 1); !reason.isAbsent())
         return reason;
     world.state.add("player.order", -staminaPerFight);
-    startBattle(world, {.key = "BTMAP_",
-                        .background = world.row("npcInfo", stage).leadingInt("res"),
-                        .attackers = {playerFighter(world)},
-                        .defenders = {stageFighter(world, stage, difficulty)},
-                        .reward = [stage, difficulty](World& to, bool hasWon) {
-                            return finishFight(to, stage, difficulty, hasWon);
-                        }});
+    BattleSetup setup = battleOf(world, stage, difficulty);
+    setup.background = world.row("npcInfo", stage).leadingInt("res");
+    setup.reward = [stage, difficulty](World& to, bool hasWon) { return finishFight(to, stage, difficulty, hasWon); };
+    startBattle(world, std::move(setup));
     return Value::dictionary({{"actionResult", head(1)}});
 }
 

@@ -1,4 +1,5 @@
 #include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -64,7 +65,7 @@ int cardOf(World& world, int stars, std::minstd_rand& random) {
 
 /// What is in a pack, as the client reads it. The player has it now.
 std::string tear(World& world, int packageId) {
-    world.state.add("deeds.packs", 1);
+    deeds::add(world, "packs");
     // Every pack is another one, and the same one again after a new start.
     world.state.add("packs.draws", 1);
     std::minstd_rand random(static_cast<unsigned>(world.state.number("packs.draws")) * 7919U);

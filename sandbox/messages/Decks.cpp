@@ -2,6 +2,7 @@
 
 #include "engine/base/Strings.h"
 #include "engine/formats/Md5.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -161,7 +162,7 @@ Value saveDeck(World& world, const Value& request) {
     if (!fault.empty())
         return head(0, fault);
     deck->set("kit_card", saved);
-    world.state.add("deeds.deck_changes", 1);
+    deeds::add(world, "deck_changes");
     return head(1);
 }
 

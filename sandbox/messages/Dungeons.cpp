@@ -2,9 +2,9 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rooms.h"
-#include "sandbox/messages/Tallies.h"
 
 #include <algorithm>
 
@@ -157,9 +157,9 @@ Message finishFight(World& world, bool hasWon) {
         if (!friendly.isNull())
             winners.push_back({friendly["userId"].toInt(), friendly["userName"].toText(), 1});
         world.state.set("dungeons.runs", done + 1);
-        world.state.add("deeds.dungeons", 1);
+        deeds::add(world, "dungeons");
         world.state.set("deeds.deepest_dungeon", std::max(level, world.state.number("deeds.deepest_dungeon")));
-        tallies::addClear(world, room(world).get("copyId").toInt());
+        deeds::add(world, "clears_of_" + room(world).get("copyId").toText());
         draw::mix(world, winners, rewardsOf(world, room(world).get("copyId").toInt()), bonus);
     }
     rooms::wait(world);

@@ -1,3 +1,4 @@
+#include "sandbox/messages/Campaign.h"
 #include "sandbox/messages/GuildWar.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rooms.h"
@@ -5,7 +6,6 @@
 #include "sandbox/web/Accounts.h"
 
 #include <algorithm>
-#include <array>
 
 using namespace engine;
 
@@ -41,15 +41,35 @@ Value enterGame(World& world, const Value&) {
     return {};
 }
 
-/// The client reports its progress in numbers of their own, and resumes at the first step of a chapter.
+/// The client reports its progress in numbers of their own, and resumes at the first step of a chapter: behind the last
+/// one whose end it has reported, and whose stage is won.
 Value setGuideStep(World& world, const Value& request) {
-    constexpr std::array chapterEnds = {10011, 10015, 10024, 10027, 10036, 10039, 10044, 10046, 10050, 10057, 10062};
+    struct Chapter {
+        int end;
+        int next;
+        int stage = 0;
+    };
+    static constexpr Chapter chapters[] = {
+        {10011, 11000},
+        {10015, 12000},
+        {10024, 13000, 162002},
+        {10027, 14000},
+        {10036, 15000, 162003},
+        {10039, 16000},
+        {10044, 17000, 162004},
+        // Nobody changes his class or buys the first cards a second time.
+        {10045, 18000},
+        {10050, 19000, 162005},
+        {10053, 20000},
+    };
+    constexpr int end = 10062;
     const int step = request["step_id"].toInt();
-    const auto finished = std::ranges::upper_bound(chapterEnds, step) - chapterEnds.begin();
-    if (step >= chapterEnds.back())
+    if (step >= end)
         world.state.set("player.is_newer", 1);
-    else
-        world.state.set("player.new_step_point", 10000 + 1000 * finished);
+    const auto unfinished = std::ranges::find_if_not(chapters, [&](const Chapter& chapter) {
+        return step >= chapter.end && (chapter.stage == 0 || hasPassed(world, chapter.stage));
+    });
+    world.state.set("player.new_step_point", unfinished == std::begin(chapters) ? 10000 : std::prev(unfinished)->next);
     return head(1);
 }
 

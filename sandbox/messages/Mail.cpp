@@ -1,5 +1,6 @@
 #include "sandbox/messages/Mail.h"
 
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
@@ -68,7 +69,7 @@ Value acceptEnclosed(World& world, const Value& request) {
         return refusal("There is nothing in this letter any more.");
     give(world, letter);
     letter.asDictionary()->set("attachment_status", 1);
-    world.state.add("deeds.parcels", 1);
+    deeds::add(world, "parcels");
     return head(granted);
 }
 

@@ -1,5 +1,6 @@
 #include "sandbox/messages/People.h"
 
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 
 #include <array>
@@ -48,7 +49,7 @@ Value talk(World& world, const Value& request) {
     if (channel == Private)
         said.asDictionary()->set("pname", request["specilId"].toText());
     world.push("110-1", said);
-    world.state.add("deeds.words", 1);
+    deeds::add(world, "words");
 
     if (channel == Private) {
         Dictionary* const friendly = world.state.find("friends.friend_list", "nick_name", request["specilId"]);

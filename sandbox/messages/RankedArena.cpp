@@ -4,12 +4,12 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Defence.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
 #include "sandbox/messages/Rooms.h"
 #include "sandbox/messages/Shop.h"
-#include "sandbox/messages/Tallies.h"
 
 #include <algorithm>
 
@@ -247,7 +247,7 @@ Message finishChallenge(World& world, const Value& rival, bool hasWon) {
     report(world, rival, true, hasWon);
     if (!hasWon)
         return {"100-109", Value::dictionary({{"score", 0}})};
-    tallies::add(world, "ladder", 1);
+    deeds::add(world, "ladder_wins");
     takePlace(world, player, rival);
     const int honour = victoryShare * honourAt(rankOf(world, player));
     world.state.add("player.sum_score", honour);
@@ -264,7 +264,7 @@ Value challenge(World& world, const Value& request) {
     if (!decks::isReady(world))
         return rooms::unfitDeck();
     world.state.add("ladder.used", 1);
-    world.state.add("deeds.challenges", 1);
+    deeds::add(world, "challenges");
     startBattle(world, {.key = "BTRANK_",
                         .background = scene,
                         .attackers = {playerFighter(world)},

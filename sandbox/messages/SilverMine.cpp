@@ -1,4 +1,5 @@
 #include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/LevyRace.h"
 #include "sandbox/messages/Messages.h"
@@ -40,7 +41,7 @@ Value mine(World& world, const Value&) {
     if (times == 1)
         world.state.set("player.collection_type", 0);
     levyRace::count(world, times);
-    world.state.add("deeds.shifts", times);
+    deeds::add(world, "shifts", times);
     return Value::dictionary({{"actionResult", head(granted)}, {"silver", found}, {"star", times}});
 }
 

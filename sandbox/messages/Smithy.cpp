@@ -1,4 +1,5 @@
 #include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -93,7 +94,7 @@ Value enchant(World& world, const Value& request) {
         bag::spend(world, stone, number);
     if (succeeds(rate)) {
         piece->set("intensifyLv", level + 1);
-        world.state.add("deeds.enchantments", 1);
+        deeds::add(world, "enchantments");
     }
     return Value::dictionary({{"actionResult", head(1)}, {"itemInfoArray", Value::array({piece})}});
 }

@@ -2,6 +2,7 @@
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Shop.h"
 
@@ -130,7 +131,7 @@ Message finishFight(World& world, int floor, bool hasWon) {
         return {"100-103", reward};
     }
     world.state.add("tower.tokens", 10 + 2 * floor);
-    world.state.add("deeds.floors", 1);
+    deeds::add(world, "floors");
     world.state.set("deeds.highest_floor", std::max(floor, world.state.number("deeds.highest_floor")));
     mixRewards(world, floor);
     if (floor == floors)

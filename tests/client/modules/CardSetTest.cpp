@@ -230,6 +230,9 @@ TEST_F(CardSetTest, ANewPlayersFreshCardIsWhereTheGuidePoints) {
     sandbox::Sandbox newWorld({.isNewPlayer = true});
     for (const char* part : {"cards", "decks", "player.level"})
         sandbox.state().set(part, newWorld.state().get(part));
+    // He has just won it.
+    sandbox.state().list("cards").push_back(
+        Value::dictionary({{"cid", 16002}, {"tid", 16002}, {"num", 1}, {"status", 1}}));
     ModuleManager::removeModule(CardSetModule::NAME);
     DataManager::ownedCards.load(sandbox.state().get("cards"));
     DataManager::userData->level = 1;

@@ -1,5 +1,5 @@
 #include "AskedWorld.h"
-#include "sandbox/messages/Tallies.h"
+#include "sandbox/messages/Deeds.h"
 
 using namespace engine;
 
@@ -14,18 +14,18 @@ TEST_F(EventsTest, CountWhatThePlayerDoesAndPayByPost) {
     const std::size_t before = letters();
     EXPECT_EQ(tiers("24-31")[0]["status"].toInt(), 1) << "one is reached from the start";
 
-    sandbox::tallies::add(world, "recharged", 500);
+    sandbox::deeds::add(world, "recharged", 500);
     EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 2000);
     EXPECT_EQ(tiers("24-31")[1]["status"].toInt(), 1);
     EXPECT_EQ(tiers("24-32")[0]["status"].toInt(), 1);
     EXPECT_GT(letters(), before);
 
     const std::size_t paid = letters();
-    sandbox::tallies::add(world, "recharged", 1);
+    sandbox::deeds::add(world, "recharged", 1);
     EXPECT_EQ(letters(), paid) << "each is paid once";
 
-    sandbox::tallies::add(world, "ladder", 2);
-    sandbox::tallies::addClear(world, 170009);
+    sandbox::deeds::add(world, "ladder_wins", 2);
+    sandbox::deeds::add(world, "clears_of_170009");
     EXPECT_EQ(tiers("24-38")[0]["status"].toInt(), 1);
     EXPECT_EQ(tiers("24-40")[1]["status"].toInt(), 1);
     EXPECT_EQ(ask("24-39")["daywin"].toInt(), 0);

@@ -141,18 +141,13 @@ TEST(GameServer, StartsANewPlayerAndRemembersIt) {
         const auto client = make<Client>(server);
         EXPECT_EQ(client->ask(1, 1, Value::dictionary({{"userName", "Ida"}, {"sex_id", 0}}))["result"], Value(1));
         EXPECT_EQ(client->ask(1, 2)["is_newer"], Value(0));
-        // Reported progress, and the step at which the guide goes on.
-        for (const auto& [reported, resumed] : {std::pair(10010, 10000), {10011, 11000}, {10046, 18000}}) {
-            client->ask(1, 4, Value::dictionary({{"step_id", reported}}));
-            EXPECT_EQ(server.state().get("player.new_step_point").toInt(), resumed);
-        }
         client->ask(1, 4, Value::dictionary({{"step_id", 10062}}));
     }
     Sandbox server({.stateFile = file});
     const Value player = make<Client>(server)->ask(1, 2);
     EXPECT_EQ(player["playerName"].text(), "Ida");
     EXPECT_EQ(player["is_newer"], Value(1));
-    EXPECT_EQ(server.state().get("cards").size(), 4u);
+    EXPECT_EQ(server.state().get("cards").size(), 3u);
 }
 
 TEST(GameServer, AnswersEvenWhenItFails) {

@@ -1,4 +1,4 @@
-#include "sandbox/messages/Tallies.h"
+#include "sandbox/messages/Deeds.h"
 
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Activities.h"
@@ -77,7 +77,7 @@ Value tell(World& world, const Value&) {
 
 }
 
-void tallies::renew(World& world) {
+void deeds::renew(World& world) {
     if (world.state.number("activities.day") == today())
         return;
     world.state.set("activities.day", today());
@@ -95,25 +95,24 @@ void tallies::renew(World& world) {
     }
 }
 
-void tallies::add(World& world, std::string_view what, int amount) {
+void deeds::add(World& world, const std::string& deed, int times) {
+    if (times <= 0)
+        return;
+    world.state.add("deeds." + deed, times);
     for (const auto& [message, tally] : all(world)) {
-        if (amount <= 0 || tally["counts"].text() != what)
+        for (const Value& tier : tally["reward"].asArray()->items)
+            if (tier["counts"].text() == deed)
+                pay(world, tally, tier);
+        if (tally["counts"].text() != deed)
             continue;
         if (!tally["cur_day"].isNull()) {
-            addFirst(world, tally, amount);
+            addFirst(world, tally, times);
             continue;
         }
-        tally.asDictionary()->set(amountOf(tally), tally[amountOf(tally)].toInt() + amount);
+        tally.asDictionary()->set(amountOf(tally), tally[amountOf(tally)].toInt() + times);
         if (!tally["paysNextDay"].toBool())
             payReached(world, tally);
     }
-}
-
-void tallies::addClear(World& world, int dungeon) {
-    for (const auto& [message, tally] : all(world))
-        for (const Value& clear : tally["reward"].asArray()->items)
-            if (clear["fuben_id"].toInt() == dungeon)
-                pay(world, tally, clear);
 }
 
 const Handlers tallyMessages = {{"24-31", tell<31>}, {"24-32", tell<32>}, {"24-33", tell<33>}, {"24-34", tell<34>},

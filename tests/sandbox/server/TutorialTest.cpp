@@ -1,0 +1,206 @@
+#include "engine/formats/Json.h"
+#include "sandbox/battle/Match.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using sandbox::Act;
+
+namespace {
+
+/// A new player who does what the guide shows him.
+struct TutorialTest : testing::Test {
+    Value ask(const std::string& type, const std::string& request = "{}") {
+        return world.answer(type, json::parse(request));
+    }
+    /// Enters the battle that the message begins, and tells how it goes until the player is asked for something.
+    std::string enter(const std::string& type, const std::string& request = "{}") {
+        _told = 0;
+        const Value reply = ask(type, request);
+        const Value& head = reply["actionResult"].isNull() ? reply : reply["actionResult"];
+        EXPECT_EQ(head["result"].toInt(), 1) << head["msg"].text();
+        ask("2-16");
+        return news();
+    }
+    std::string fight(int stage) {
+        return enter("6-4", R"({"type_army": 1, "hero_order_id": )" + std::to_string(stage) + "}");
+    }
+    /// Plays the first card of the hand, and tells what comes of it.
+    std::string play(int row, int column) {
+        const Value card = _hand[0];
+        EXPECT_EQ(card["round"].toInt(), 0);
+        EXPECT_EQ(world.battle->play(card["tid"].toInt(), column, row), "");
+        const std::string news = this->news();
+        EXPECT_TRUE(news.starts_with("Join " + std::to_string(row) + ',' + std::to_string(column))) << news;
+        return news;
+    }
+    bool wins() {
+        world.battle->decide();
+        return news().ends_with("won ");
+    }
+
+    sandbox::World world{{.application = APPLICATION_DIRECTORY, .isNewPlayer = true}};
+
+protected:
+    /// The hand as last told.
+    Value _hand;
+
+private:
+    /// In the words for which the guide listens.
+    std::string news() {
+        std::string news;
+        for (const auto& messages = world.reports.back().messages; _told < messages.size(); ++_told) {
+            const auto& [type, message] = messages[_told];
+            const Value& events = type == "992-25" ? message["battle"]["list"] : message["list"];
+            for (std::size_t i = 0; type != "992-21" && i < events.size(); ++i)
+                news += wordFor(events[i]["ak_list"][0]);
+            if (type == "992-25" && message["list"].size() > 0) {
+                news += message["list"][0]["side"].toInt() == 1 ? "own " : "other ";
+                _hand = message["list"][0]["ready_list"];
+            }
+            if (type == "992-23" && !events[0].isAbsent())
+                dropFromHand(events[0]["ak_list"][0]["tid"]);
+            if (type == "992-24")
+                news += message["win_side"].toInt() == 1 ? "won " : "lost ";
+        }
+        return news;
+    }
+    static std::string wordFor(const Value& action) {
+        switch (static_cast<Act>(action["action"].toInt())) {
+        case Act::Join:
+            return "Join " + action["pos_y"].toText() + ',' + action["pos_x"].toText() + ' ';
+        case Act::Walk:
+        case Act::Fly:
+            return "walk ";
+        case Act::Attack:
+            return "hit ";
+        default:
+            return {};
+        }
+    }
+    void dropFromHand(const Value& tid) {
+        if (const Array* const hand = _hand.asArray()) {
+            std::vector<Value> left = hand->items;
+            std::erase_if(left, [&](const Value& card) { return card["tid"] == tid; });
+            _hand = Value::array(std::move(left));
+        }
+    }
+
+    std::size_t _told = 0;
+};
+
+TEST_F(TutorialTest, ThePrologueLeavesEverySquareThatTheGuideTakes) {
+    for (int i = 0; i < 20; ++i) {
+        // Each battle rolls other dice.
+        EXPECT_TRUE(enter("2-18").ends_with("own "));
+        for (const auto& [row, column] : {std::pair(0, 3), {1, 3}, {0, 1}})
+            play(row, column);
+        EXPECT_TRUE(play(1, 1).ends_with("own "));
+        EXPECT_TRUE(play(0, 6).ends_with("own "));
+        EXPECT_TRUE(play(1, 3).ends_with("won "));
+    }
+    EXPECT_EQ(world.state.number("player.silver"), 1000) << "it is only a story";
+}
+
+TEST_F(TutorialTest, TheFirstFightShowsAWalkAndTwoHits) {
+    EXPECT_EQ(fight(162001), "own ");
+    EXPECT_EQ(play(0, 3), "Join 0,3 walk hit other hit own walk hit other own walk hit won ");
+}
+
+TEST_F(TutorialTest, EveryStageCanBeWonWithWhatANewPlayerHas) {
+    fight(162001);
+    play(0, 3);
+    std::map<int, int> victories;
+    constexpr int fights = 40;
+    for (int i = 0; i < fights; ++i) {
+        world.state.set("player.order", 200);
+        fight(162002);
+        play(1, 2);
+        EXPECT_EQ(_hand[0]["id"].toInt(), 16002);
+        play(1, 3);
+        victories[162002] += wins();
+    }
+    ask("4-4", R"({"kid": 1, "str": "1,3|17,3|71,1|16002,1"})");
+    for (int i = 0; i < fights; ++i) {
+        world.state.set("player.order", 200);
+        fight(162003);
+        play(0, 3);
+        play(1, 3);
+        victories[162003] += wins();
+    }
+    for (const int stage : {162004, 162005, 162006})
+        for (int i = 0; i < fights; ++i) {
+            world.state.set("player.order", 200);
+            fight(stage);
+            victories[stage] += wins();
+        }
+    for (const auto& [stage, count] : victories)
+        EXPECT_GE(count, fights * 9 / 10) << stage;
+}
+
+/// A chapter that ends in a battle is over when that is won.
+TEST_F(TutorialTest, TheTutorialResumesAtTheFirstChapterThatIsNotDone) {
+    struct Case {
+        int reported;
+        int lastStage;
+        int resumed;
+    };
+    const Case cases[] = {{10010, 0, 10000},      {10011, 0, 11000},      {10015, 162001, 12000},
+                          {10024, 162001, 12000}, {10024, 162002, 13000}, {10027, 162002, 14000},
+                          {10036, 162002, 14000}, {10036, 162003, 15000}, {10044, 162003, 16000},
+                          {10044, 162004, 17000}, {10045, 162004, 18000}, {10050, 162004, 18000},
+                          {10052, 162005, 19000}, {10053, 162005, 20000}, {10061, 162005, 20000}};
+    for (const auto& [reported, lastStage, resumed] : cases) {
+        world.state.list("campaign.beaten") = {Value::dictionary({{"stage", lastStage}, {"level", 1}})};
+        ask("1-4", R"({"step_id": )" + std::to_string(reported) + "}");
+        EXPECT_EQ(world.state.number("player.new_step_point"), resumed) << reported << " after " << lastStage;
+        EXPECT_TRUE(world.isInTutorial());
+    }
+    ask("1-4", R"({"step_id": 10062})");
+    EXPECT_FALSE(world.isInTutorial());
+}
+
+/// What the chapters of the tutorial and of the buildings take for granted.
+TEST_F(TutorialTest, APlayerOwnsWhatTheGuideUses) {
+    fight(162001);
+    play(0, 3);
+    EXPECT_EQ(ask("8-1")["mainTaskVO"][0]["task_status"].toInt(), 2) << "the first task can be collected";
+    EXPECT_EQ(ask("5-6")["itemInfoArray"][0]["item_id"].toInt(), 1111001) << "the first cell holds equipment";
+    ask("5-13", R"({"career_id": 53})");
+    EXPECT_TRUE(world.state.find("cards", "cid", 13001)) << "a card of the new class";
+}
+
+TEST(BuildingChapters, AreAllReachedWithTwoVictories) {
+    sandbox::World world{{.application = APPLICATION_DIRECTORY, .isGraduate = true, .experience = 3000}};
+    const auto ask = [&world](const std::string& type, const std::string& request) {
+        const Value reply = world.answer(type, json::parse(request));
+        for (const char* head : {"actionResult", "actiontresult"})
+            EXPECT_NE(reply[head]["result"], Value(0)) << type << ": " << json::write(reply);
+        return reply;
+    };
+    const auto win = [&] {
+        ask("6-4", R"({"type_army": 1, "hero_order_id": 162006})");
+        ask("2-16", "{}");
+        ask("2-15", "{}");
+        world.battle->decide();
+        return world.state.number("player.level");
+    };
+    // The chapter of the luck shop ends without a successor; another level brings the others.
+    const int first = win();
+    EXPECT_GE(first, 28);
+    EXPECT_GE(win(), std::max(40, first + 1));
+
+    // The smithy: three stones on the first piece. Alchemy: four copies of the first card, and what is left evolves.
+    ask("5-9", R"({"eid": 1, "sid1": 1111057, "sid2": 1111057, "sid3": 1111057})");
+    ask("4-58", R"({"card_str": "1,4"})");
+    ask("4-28", R"({"cid": 1})");
+    ask("23-3", "{}");
+    ask("4-60", "{}");
+    ask("4-60", "{}");
+    ask("27-10", R"({"type": 1})");
+    EXPECT_EQ(world.state.number("pets.on"), 0) << "the guide has the player call his pet";
+    ask("27-2", R"({"pet_id": 1})");
+    EXPECT_EQ(world.state.number("pets.on"), 1);
+}
+
+}
