@@ -22,12 +22,12 @@ namespace {
 /// What the player gets for a post, as his `shareState` says.
 enum Share { NotPaid = 0, First = 1, FirstOfTheDay = 2 };
 
+/// Whoever posts for the first time has the silver of that day still before him.
 void renewShareReward(World& world) {
-    if (world.state.number("share_day") == today())
+    if (world.state.number("share_day") == today() || world.state.number("player.shareState") != NotPaid)
         return;
     world.state.set("share_day", today());
-    if (world.state.number("player.shareState") == NotPaid)
-        world.state.set("player.shareState", static_cast<int>(FirstOfTheDay));
+    world.state.set("player.shareState", static_cast<int>(FirstOfTheDay));
 }
 
 /// The second part is the time that the city shows.

@@ -81,6 +81,7 @@ TEST_F(TasksTest, AnAchievementIsClaimedOnceItIsReached) {
 
 TEST_F(TasksTest, APostIsPaidAsPromised) {
     const auto share = [this](int type) { return ask("22-5", R"({"stype": )" + std::to_string(type) + '}'); };
+    ask("1-99");
     EXPECT_EQ(share(2)["result"].toInt(), 0);
     EXPECT_EQ(share(1)["gold"].toInt(), 500);
     EXPECT_EQ(share(1)["result"].toInt(), 0);
