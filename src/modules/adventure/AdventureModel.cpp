@@ -7,8 +7,9 @@ void AdventureModel::initialize() {
 }
 
 void AdventureModel::onFlags(const Value& reply) {
-    if (isAgreed(reply))
-        dispatchEventWith("openAdventureResult", reply["list"]);
+    if (!isAgreed(reply))
+        return fail("openAdventure");
+    dispatchEventWith("openAdventureResult", reply["list"]);
 }
 
 }

@@ -100,8 +100,8 @@ void SceneController::onUpdateValue(const Value& change) {
 }
 
 void SceneController::onIdle() {
-    // Behind a full window the hints would only keep the program awake.
-    if (ModuleManager::showingFullWindow())
+    // Whoever is elsewhere, or is being led, needs no hints.
+    if (ModuleManager::showingFullWindow() || ModuleManager::showingWindow() || FeatureLinks::current().isGuideActing)
         return _idleTimer->restart();
     view()->showWarLight();
     if (FeatureLinks::current().mapId == arrowMapId)

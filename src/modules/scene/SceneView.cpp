@@ -170,8 +170,9 @@ void SceneView::addWarMarks() {
     _warLight->setTouchable(false);
     _warLight->setVisible(false);
     addChild(_warLight);
-    _warArrow = putPicture(*this, "arrow-down", "guide");
-    _warArrow->setX(_btnWar->x() + (_btnWar->width() - _warArrow->width()) / 2);
+    // Aslant, or it would lie on the button above.
+    _warArrow = put(*this, make<NewGuideArrowOne>(), _btnWar->x() + 26, 0);
+    _warArrow->setRotation(-std::numbers::pi / 4);
     _warArrow->setName("warArrow");
     _warArrow->setVisible(false);
 }
@@ -314,23 +315,17 @@ void SceneView::hideWarLight() {
 void SceneView::showWarArrow() {
     if (_warArrow->isVisible())
         return;
-    const double top = _btnWar->y() - _warArrow->height();
     _warArrow->setY(0);
     _warArrow->setVisible(true);
-    const auto bob = make<Tween>(_warArrow, 0.6, transition::easeInOut);
-    bob->animate(property::y, top - 16)->setRepeatCount(0)->setReverse(true);
-    _arrowTween = make<Tween>(_warArrow, 0.8, transition::easeIn);
-    _arrowTween->animate(property::y, top)->onComplete({this, [this, bob] {
-                                                            _arrowTween = bob;
-                                                            UpdateManager::instance().ornaments().add(bob);
-                                                        }});
-    UpdateManager::instance().add(_arrowTween);
+    _arrowFall = make<Tween>(_warArrow, 0.8, transition::easeIn);
+    _arrowFall->animate(property::y, _btnWar->y() + 26)->onComplete({_warArrow.get(), &NewGuideArrowOne::play});
+    UpdateManager::instance().add(_arrowFall);
 }
 
 void SceneView::hideWarArrow() {
+    UpdateManager::instance().remove(_arrowFall);
     _warArrow->setVisible(false);
-    if (const Ref<Tween> tween = std::exchange(_arrowTween, nullptr); tween && tween->clock())
-        tween->clock()->remove(tween);
+    _warArrow->stop();
 }
 
 // What a new level opens

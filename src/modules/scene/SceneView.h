@@ -8,6 +8,7 @@
 #include "modules/scene/hud/SceneCenterBroadCastPanel.h"
 #include "modules/scene/hud/SceneUserInfoPanel.h"
 #include "ui/buildings/SceneBuild.h"
+#include "ui/hud/NewGuideArrowOne.h"
 #include "ui/hud/SceneChatPanel.h"
 
 namespace game {
@@ -69,8 +70,8 @@ private:
     Ref<SceneChatPanel> _chatPanel;
     Ref<SceneCenterBroadCastPanel> _centerBroadCastPanel;
     Ref<FrameClip> _warLight;
-    Ref<Image> _warArrow;
-    Ref<Tween> _arrowTween;
+    Ref<NewGuideArrowOne> _warArrow;
+    Ref<Tween> _arrowFall;
     Ref<Control> _clock;
     Ref<CustomLabel> _clockText;
 };

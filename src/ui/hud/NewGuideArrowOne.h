@@ -12,6 +12,8 @@ public:
 
     NewGuideArrowOne() : NewGuideArrow({0, -distance}) {}
     void setStyle(Style style);
+    /// The picture's, which lies beside the arrow's place.
+    Rectangle boundsIn(const DisplayObject* space) const override { return Container::boundsIn(space); }
 
 protected:
     void initialize() override;

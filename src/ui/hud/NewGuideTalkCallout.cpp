@@ -99,7 +99,9 @@ void NewGuideTalkCallout::arrange() {
 
     const double beyond = width + POINTER_WIDTH;
     _callout->setX(_direction == DIR_LEFT ? headWidth : 0);
-    _imgHead->setX(_direction == DIR_LEFT ? 0 : beyond);
+    // Whoever speaks looks at what is said.
+    _imgHead->setScaleX(std::copysign(_imgHead->scaleX(), _direction));
+    _imgHead->setX(_direction == DIR_LEFT ? 0 : beyond + headWidth);
     _imgArrow->setScaleX(_direction);
     _imgArrow->setX(_direction == DIR_LEFT ? 0 : beyond);
     setMeasuredSize(headWidth + beyond, headHeight);
