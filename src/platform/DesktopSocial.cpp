@@ -18,7 +18,10 @@ void DesktopSocial::post(const Value& parameters, Callback<Outcome> onDone) {
     const auto onAnswer = [onDone](std::uint32_t answer) {
         onDone(answer == CustomAlert::OK ? Outcome::Posted : Outcome::Cancelled);
     };
-    const std::string question = text("share_desktop", parameters["caption"], parameters["description"]);
+    // An invitation says the same in both.
+    const bool isRepeated = parameters["caption"] == parameters["description"];
+    const std::string question =
+        text("share_desktop", parameters["caption"], isRepeated ? Value("") : parameters["description"]);
     CustomAlertClassics::show(question, true, CustomAlert::CloseHandler(onAnswer));
 }
 

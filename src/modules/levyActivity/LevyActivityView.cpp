@@ -76,10 +76,10 @@ void LevyActivityView::addPacks() {
     putPicture(*this, "levyActivity/packsCanvas", "modulesUI4", rightPanel.x + 22, 322)->setScale(0.8);
     putPicture(*this, "levyActivity/packs", "modulesUI4", rightPanel.x + 30, 330)->setScale(0.8);
     _lblPacks = putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, "", rightPanel.x + 10, 430, 128);
-    const Ref<CustomButton> open = putButton(*this, CustomButton::RED80, text("levyActivity_openPacks"),
-                                             {this, [this] { dispatchEventWith("openPacks"); }});
-    open->setWidth(180);
-    open->setPosition(rightPanel.x + rightPanel.width - 180 - 18, 366);
+    _btnOpen = putButton(*this, CustomButton::RED80, text("levyActivity_openPacks"),
+                         {this, [this] { dispatchEventWith("openPacks"); }});
+    _btnOpen->setWidth(180);
+    _btnOpen->setPosition(rightPanel.x + rightPanel.width - 180 - 18, 366);
 }
 
 void LevyActivityView::setSelectedData(const Value& event) {
@@ -103,6 +103,7 @@ void LevyActivityView::draw() {
     own->col_pro = _race->userdata->col_pro;
     own->add = _race->userdata->u_add;
     _own->setData(own);
+    _btnOpen->setEnabled(_race->userdata->package > 0);
     _lblPacks->setText(text("levyActivity_hasPacks") + " " + std::to_string(_race->userdata->package));
 }
 

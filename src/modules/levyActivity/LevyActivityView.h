@@ -6,6 +6,7 @@
 #include "modules/activities/PeriodLabel.h"
 #include "modules/levyActivity/LevyActRankListItemRenderer.h"
 #include "modules/levyActivity/LevyActivityRecords.h"
+#include "ui/controls/CustomButton.h"
 
 namespace game {
 
@@ -31,6 +32,7 @@ private:
     Ref<List> _tiers;
     Ref<ProgressBar> _progress;
     Ref<CustomLabel> _lblPacks;
+    Ref<CustomButton> _btnOpen;
 };
 
 }

@@ -103,6 +103,16 @@ TEST_F(AlchemyTest, SlotsTakeSixKindsOfCards) {
     EXPECT_TRUE(model().decomposeModel->getPickItemDataByID(31)->enabled);
 }
 
+TEST_F(AlchemyTest, TheDeckKeepsItsCards) {
+    player.tap("One-tap Add");
+    player.wait(1);
+    const std::string added = slots();
+    player.tap("Confirm dissolve");
+    EXPECT_TRUE(player.waitFor("Your deck needs"));
+    player.savePicture("alchemy-deck-needs");
+    EXPECT_EQ(slots(), added) << "the player can take them out again";
+}
+
 TEST_F(AlchemyTest, ACardEvolves) {
     player.tap("Evolve");
     player.wait(0.3);
