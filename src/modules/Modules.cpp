@@ -38,6 +38,7 @@
 #include "modules/map/MapModule.h"
 #include "modules/midasTouch/MidasTouchModule.h"
 #include "modules/miner/MinerModule.h"
+#include "modules/newGuide/NewGuideModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
 #include "modules/onlineActivity/OnlineActivityModule.h"
 #include "modules/operatingActivities/OperatingActivities.h"
@@ -121,6 +122,7 @@ std::vector<std::string> registerModules() {
         MapModule,
         MidasTouchModule,
         MinerModule,
+        NewGuideModule,
         NoticeBoardModule,
         OnlineActivityModule,
         PayModule,

@@ -280,8 +280,10 @@ void BattleModel::onSkyReward(const Value& message) {
 }
 
 void BattleModel::onCardSent(const Value& reply, const Value& sent) {
-    dispatchEventWith("ReturnSendCard",
-                      Value::dictionary({{"data", ActionResult::headOf(reply)}, {"parameter", sent}}));
+    const Ref<ActionResult> head = ActionResult::headOf(reply);
+    dispatchEventWith("ReturnSendCard", Value::dictionary({{"data", head}, {"parameter", sent}}));
+    if (!head->isSuccess())
+        fail("sendCard", sent);
 }
 
 void BattleModel::setAutoFight(const Value& reply, bool isAuto) {

@@ -240,20 +240,13 @@ void BattleView::play(const Action& action, const Ref<Playing>& playing) {
 }
 
 void BattleView::onCardSent(const Ref<ActionResult>& reply) {
-    if (reply->isSuccess())
-        return;
-    unlockHand();
-    if (!reply->msg.empty())
+    if (!reply->isSuccess() && !reply->msg.empty())
         CustomAlert::show(reply->msg);
-}
-
-void BattleView::unlockHand() {
-    _cardList->setIsLock(!battle().canPlaceCards());
 }
 
 void BattleView::onRequestFailed(const std::string& service) {
     if (service == "sendCard")
-        unlockHand();
+        _cardList->setIsLock(!battle().canPlaceCards());
     else if (service == "endRound")
         _buttons->setButtonEnabled(battle().isOwnRound);
     else if (service == "setAuto" || service == "setManual")

@@ -59,7 +59,6 @@ private:
     // The battle.
     void play(const Action& action, const Ref<Playing>& playing);
     void onCardSent(const Ref<ActionResult>& reply);
-    void unlockHand();
     void onRequestFailed(const std::string& service);
     void updateCountDown();
     void onReadyUser(std::int32_t id);

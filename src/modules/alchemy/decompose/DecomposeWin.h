@@ -13,6 +13,8 @@ namespace game {
 class DecomposeWin : public SubModuleView<DecomposeModel> {
 public:
     const Ref<DecomposeCardsCanvas>& decomposeCardsCanvas() const { return _decomposeCardsCanvas; }
+    /// The cards that can be tapped; null before the window was first shown.
+    List* allCardList() const { return _cardPcikCanvas ? &_cardPcikCanvas->allCardList() : nullptr; }
     /// Chooses these entries of the pickers.
     void resetPick(int quality = 0, int career = 0, int type = 0);
     /// The card that was tapped last flies into the slots.

@@ -29,7 +29,7 @@ void BattleDropGrid::light(const std::vector<FieldCell>& cells) {
         if (i >= cells.size())
             continue;
         quad.setPosition(cells[i].col * FieldCell::WIDTH, cells[i].row * FieldCell::HEIGHT);
-        quad.setName(std::to_string(cells[i].row) + "-" + std::to_string(cells[i].col));
+        quad.setName(nameOf(cells[i]));
         quad.startFade();
     }
     _litCount = cells.size();
@@ -87,18 +87,20 @@ void BattleDropGrid::showFrame(const BattleQuad& quad) {
 
 void BattleDropGrid::choose(const BattleQuad& quad) {
     _frame->setVisible(false);
-    dispatchEventWith("choose", nameOf(quad));
-}
-
-BattleQuad* BattleDropGrid::quad(int index) const {
-    if (_quads.empty())
-        return nullptr;
-    return _quads[std::min<std::size_t>(index, _quads.size() - 1)].get();
-}
-
-Value BattleDropGrid::nameOf(const DisplayObject& quad) {
     const std::size_t hyphen = quad.name().find('-');
-    return Value::array({quad.name().substr(0, hyphen), quad.name().substr(hyphen + 1)});
+    dispatchEventWith("choose", Value::array({quad.name().substr(0, hyphen), quad.name().substr(hyphen + 1)}));
+}
+
+BattleQuad* BattleDropGrid::quad(FieldCell cell) const {
+    const auto lit = std::span(_quads).first(_litCount);
+    const auto quad = std::ranges::find(lit, nameOf(cell), [](const auto& one) { return one->name(); });
+    if (quad != lit.end())
+        return quad->get();
+    return lit.empty() ? nullptr : lit.front().get();
+}
+
+std::string BattleDropGrid::nameOf(FieldCell cell) {
+    return std::to_string(cell.row) + "-" + std::to_string(cell.col);
 }
 
 }

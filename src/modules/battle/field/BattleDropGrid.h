@@ -32,10 +32,8 @@ public:
     /// It belongs above the figures, while the cells lie below them.
     const Ref<SlicedImage>& frame() const { return _frame; }
 
-    /// The last one stands for any beyond it; null before the first cell was lit.
-    BattleQuad* quad(int index) const;
-    /// [row, column] as texts.
-    static Value nameOf(const DisplayObject& quad);
+    /// This cell if it is lit, else the first one that is; null while none is.
+    BattleQuad* quad(FieldCell cell) const;
 
     void dispose() override;
 
@@ -44,6 +42,7 @@ private:
     void onTouch(TouchEvent& event);
     void showFrame(const BattleQuad& quad);
     void choose(const BattleQuad& quad);
+    static std::string nameOf(FieldCell cell);
 
     const int _rows;
     /// The first ones are lit.

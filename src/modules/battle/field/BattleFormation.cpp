@@ -436,10 +436,6 @@ Point BattleFormation::getDropPos(int row, int col) const {
     return _dropGrid->localToGlobal({col * FieldCell::WIDTH - 12, row * FieldCell::HEIGHT - 21});
 }
 
-void BattleFormation::guideAddRole(const DisplayObject* cell) {
-    addRole(BattleDropGrid::nameOf(*cell));
-}
-
 // Who is that?
 
 void BattleFormation::onGroundTouch(TouchEvent& event) {

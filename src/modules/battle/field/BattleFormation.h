@@ -67,10 +67,11 @@ public:
     /// Closes whatever tells about one of the units.
     void closeTips();
 
-    /// For the new-player guide: a lit cell, where a card for a cell is shown on the screen, and the choice of a cell.
-    BattleQuad* getDropGrid(int index) const { return _dropGrid->quad(index); }
+    /// For the new-player guide: a lit cell, or the first one if that is taken; where a card for a cell is shown on the
+    /// screen; and the choice of a cell.
+    BattleQuad* getDropGrid(int row, int col) const { return _dropGrid->quad({row, col}); }
     Point getDropPos(int row, int col) const;
-    void guideAddRole(const DisplayObject* cell);
+    void guideAddRole(int row, int col) { addRole(Value::array({row, col})); }
 
     void dispose() override;
 

@@ -15,7 +15,6 @@ namespace game {
 
 namespace {
 
-/// The guide counts on where the stages stand.
 constexpr Point stagesPlace{100, 147};
 constexpr Point stagePitch{162, 180};
 constexpr int columns = 5;

@@ -24,8 +24,10 @@ public:
     /// Stars fly from a stage into the chest, one after the other. Tells each that lands.
     void setStarTween(int count, std::int32_t stage, const Callback<>& onLanded);
 
-    /// The guide points at it.
+    // The guide points at these.
     Ref<CustomButton> nextMapBtn;
+    /// Counted from 0; null while it is not shown.
+    ListCell* stageCell(int index) const { return _stages ? _stages->cellAt(index) : nullptr; }
 
 protected:
     void initialize() override;

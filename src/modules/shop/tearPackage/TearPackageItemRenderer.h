@@ -16,6 +16,8 @@ public:
         setSize(450, 245);
         setQuickHitArea(false);
     }
+    /// The new-player guide points at it.
+    CustomButton* btnSilver() const { return _btnSilver.get(); }
 
 protected:
     void initialize() override;

@@ -23,6 +23,8 @@ public:
     List* lstEquips() const { return _lstEquips.get(); }
     List* lstMaterials() const { return _lstMaterials.get(); }
     SmithyItemTip* itemTip() const { return _itemTip.get(); }
+    /// In percent, without what garnets add.
+    double chance() const { return baseRate(); }
     CustomButton* btnStrengthen() const { return _btnStrengthen.get(); }
 
 protected:

@@ -92,7 +92,10 @@ struct BattleFieldTest : SampleWorld {
     /// "0-1 0-3": the cells that are lit, in their order.
     std::string litCells() const {
         std::string cells;
-        for (const Ref<DisplayObject>& quad : field->getDropGrid(0)->parent()->children())
+        const BattleQuad* const first = field->getDropGrid(0, 0);
+        if (!first)
+            return cells;
+        for (const Ref<DisplayObject>& quad : first->parent()->children())
             if (quad->isVisible())
                 cells += (cells.empty() ? "" : " ") + quad->name();
         return cells;

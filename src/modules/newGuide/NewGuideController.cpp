@@ -1,0 +1,225 @@
+#include "modules/newGuide/NewGuideController.h"
+
+#include "core/UpdateManager.h"
+#include "data/BattleInfoData.h"
+#include "data/DataManager.h"
+#include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
+#include "modules/newGuide/chapters/Chapters.h"
+#include "modules/newGuide/script/Battles.h"
+#include "modules/newGuide/script/Speech.h"
+#include "platform/PlatformManager.h"
+
+namespace game {
+
+namespace {
+
+using script::Chapter;
+using script::Cue;
+using script::Hold;
+using script::Step;
+
+/// From then on hand cards are placed without help, and battles can be left to themselves.
+constexpr int firstFreeBattles = 16000;
+constexpr int firstAutomaticBattles = 18000;
+
+/// What leaves the screen may do so just before it tells what has happened.
+constexpr double secondsUntilMissed = 0.1;
+
+}
+
+void NewGuideController::initialize() {
+    _pointer = make<GuidePointer>(*view());
+    _pointer->addEventListener("Lost", this, &NewGuideController::onLost);
+    owner()->addEventListener(ModuleEvents::GUIDE_CHAPTER, this, [this](std::int32_t number) {
+        const Chapter* const chapter = script::findChapter(number);
+        if (chapter && !FeatureLinks::current().isGuideActing)
+            begin(*chapter);
+    });
+    PlatformManager::line().addEventListener("Entered", this, &NewGuideController::onEntered);
+    // The city is not laid out before, and the features that come after this one are not there yet.
+    UpdateManager::instance().delayCall({this, &NewGuideController::resumeTutorial}, 0);
+}
+
+void NewGuideController::dispose() {
+    _wait = nullptr;
+    _pointer->rest();
+    ControllerOf::dispose();
+}
+
+void NewGuideController::resumeTutorial() {
+    if (DataManager::userData->is_newer != 0)
+        return;
+    const Chapter* const chapter = script::findChapter(DataManager::userData->new_step_point);
+    begin(chapter && chapter->isTutorial() ? *chapter : script::firstChapter());
+}
+
+// The script
+
+void NewGuideController::begin(const Chapter& chapter) {
+    FeatureLinks::current().isGuideActing = true;
+    BattleInfoData& battles = BattleInfoData::current();
+    battles.isOpenMenu = chapter.number >= firstAutomaticBattles;
+    battles.dorpCardType = chapter.number >= firstFreeBattles ? BattleInfoData::Drop::Drag : BattleInfoData::Drop::Tap;
+    _chapter = &chapter;
+    play(chapter.steps.front());
+}
+
+void NewGuideController::play(const Step& step) {
+    _step = &step;
+    model()->guideStep = step.number;
+    listen(step);
+    // Whatever is done now may be all that the step waits for: then the next one is already under way.
+    const Ref<Wait> wait = _wait;
+    const auto isWaiting = [&] { return _wait == wait; };
+    hold(step.holds);
+    if (isWaiting())
+        act(step);
+    if (isWaiting())
+        show(step);
+    if (isWaiting())
+        goOnIfPossible(step);
+    if (step.report != 0)
+        model()->report(step.report);
+}
+
+void NewGuideController::listen(const Step& step) {
+    _wait = make<Wait>();
+    for (const Cue& cue : step.until)
+        listenTo(cue);
+    if (const Step* const next = stepAfterBattle())
+        listenTo(script::battleOver().leadingTo(next->number));
+    // A screen that should be here is not.
+    if (_wait->listeners.empty() && !step.until.empty())
+        UpdateManager::instance().delayCall({_wait.get(), [this] { onLost(); }}, secondsUntilMissed);
+}
+
+void NewGuideController::listenTo(const Cue& cue) {
+    if (!cue.listen)
+        return;
+    // One cue may bring another while the first is still being told.
+    const auto lead = [this, wait = _wait.get(), next = cue.next] {
+        if (_wait.get() == wait)
+            goOn(next);
+    };
+    if (const Ref<RefCounted> listener = cue.listen({_wait.get(), lead}))
+        _wait->listeners.push_back(listener);
+    if (cue.screen)
+        watch(cue.screen());
+}
+
+void NewGuideController::watch(DisplayObject* screen) {
+    if (!screen || !screen->isOnStage())
+        return;
+    const auto onLeft = [this] {
+        UpdateManager::instance().delayCall({_wait.get(), [this] { onLost(); }}, secondsUntilMissed);
+    };
+    screen->addEventListener("removedFromStage", _wait.get(), onLeft);
+}
+
+void NewGuideController::hold(const std::vector<const Hold*>& holds) {
+    const std::vector<const Hold*> before = std::exchange(_holds, holds);
+    const auto isIn = [](const auto& list) {
+        return [&list](const Hold* one) { return std::ranges::count(list, one) > 0; };
+    };
+    for (const Hold* const begun : holds)
+        if (!isIn(before)(begun))
+            begun->begin();
+    for (const Hold* const ended : before)
+        if (!isIn(holds)(ended))
+            ended->end();
+}
+
+void NewGuideController::act(const Step& step) {
+    if (step.opensGate)
+        openGate();
+    for (const script::Action& action : step.does)
+        action();
+}
+
+void NewGuideController::show(const Step& step) {
+    if (step.says.text)
+        script::speak(*view(), step.says);
+    else
+        view()->hideTalk();
+    _pointer->pointAt(step);
+}
+
+void NewGuideController::goOnIfPossible(const Step& step) {
+    if (step.until.empty())
+        return goOn(step.next);
+    for (const Cue& cue : step.until)
+        if (cue.hasHappened && cue.hasHappened())
+            return goOn(cue.next);
+}
+
+void NewGuideController::goOn(int next) {
+    if (next == script::WAY_OUT)
+        return takeWayOut();
+    if (next == 0)
+        next = _step->next;
+    const Step* const step = next == 0 ? _chapter->after(*_step) : _chapter->find(next);
+    step ? play(*step) : end();
+}
+
+void NewGuideController::end() {
+    if (const Chapter* const next = script::findChapter(_chapter->next))
+        return begin(*next);
+    letGo();
+    FeatureLinks::current().isGuideActing = false;
+    if (!_chapter->isTutorial() && !_chapter->endsQuietly)
+        openGate();
+}
+
+void NewGuideController::letGo() {
+    _wait = make<Wait>();
+    hold({});
+    _pointer->rest();
+    view()->clear();
+}
+
+void NewGuideController::openGate() {
+    ModuleEvents::GUIDE_COMPLETED.send(_chapter->gate);
+}
+
+// The way out
+
+const Step* NewGuideController::stepAfterBattle() const {
+    if (!ModuleManager::getModuleByName(BattleModule::NAME))
+        return nullptr;
+    const auto endsBattle = [](const Step& step) { return std::ranges::any_of(step.until, &Cue::isResult); };
+    for (const Step* step = _chapter->after(*_step); step; step = _chapter->after(*step))
+        if (endsBattle(*step))
+            return _chapter->after(*step);
+    return nullptr;
+}
+
+void NewGuideController::onLost() {
+    goOn(_step->otherwise != 0 ? _step->otherwise : script::WAY_OUT);
+}
+
+void NewGuideController::takeWayOut() {
+    letGo();
+    if (!_chapter->isTutorial()) {
+        FeatureLinks::current().isGuideActing = false;
+        return openGate();
+    }
+    if (const Step* const next = BattleInfoData::current().isInBattle ? stepAfterBattle() : nullptr)
+        return listenTo(script::battleOver().leadingTo(next->number));
+    ModuleManager::closeAllModule();
+    listenTo(script::tap().leadingTo(_chapter->number));
+}
+
+void NewGuideController::onEntered() {
+    const auto isActing = [] { return FeatureLinks::current().isGuideActing; };
+    // A result that is still on screen counts, and leads on.
+    if (isActing())
+        ModuleEvents::CLOSE_RESULT.send();
+    if (!isActing())
+        return;
+    takeWayOut();
+    if (_chapter->isTutorial())
+        begin(*_chapter);
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "modules/newGuide/GuidePointer.h"
+#include "modules/newGuide/NewGuideModel.h"
+
+namespace game {
+
+/// Plays the script, see `script/Step.h`: it shows what a step says, waits for what leads on, and goes there. A player
+/// who has not finished the tutorial goes on with it as soon as he is in the city; the chapters about what a level has
+/// opened begin when the city asks for them.
+///
+/// Nobody is ever stuck. When a request has failed, a window was closed or the line was lost, the guide drops all that
+/// she held and takes the way out: in a battle the player fights on alone; a chapter of the tutorial begins anew at the
+/// next tap, or as soon as the line is back; any other chapter is over, and its gate open.
+class NewGuideController : public ControllerOf<NewGuideView, NewGuideModel> {
+public:
+    void dispose() override;
+
+protected:
+    void initialize() override;
+
+private:
+    /// What the step under way waits for. All listening ends with it.
+    struct Wait : RefCounted {
+        std::vector<Ref<RefCounted>> listeners;
+    };
+
+    void resumeTutorial();
+    void begin(const script::Chapter& chapter);
+    void play(const script::Step& step);
+    void listen(const script::Step& step);
+    void listenTo(const script::Cue& cue);
+    void watch(DisplayObject* screen);
+    void hold(const std::vector<const script::Hold*>& holds);
+    void act(const script::Step& step);
+    void show(const script::Step& step);
+    void goOnIfPossible(const script::Step& step);
+    /// To that step, or to the one below.
+    void goOn(int next);
+
+    void end();
+    /// Nothing is shown, held or waited for.
+    void letGo();
+    void openGate();
+
+    void onLost();
+    void takeWayOut();
+    void onEntered();
+    /// The step that follows the battle under way, if it is still to come.
+    const script::Step* stepAfterBattle() const;
+
+    Ref<GuidePointer> _pointer;
+    const script::Chapter* _chapter = nullptr;
+    const script::Step* _step = nullptr;
+    std::vector<const script::Hold*> _holds;
+    Ref<Wait> _wait;
+};
+
+}

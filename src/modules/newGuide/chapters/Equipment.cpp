@@ -1,0 +1,49 @@
+#include "modules/newGuide/chapters/Chapters.h"
+#include "modules/newGuide/script/City.h"
+#include "modules/role/RoleModule.h"
+#include "modules/task/TaskModule.h"
+
+namespace game::script {
+
+namespace {
+
+/// The first cell of the bag, if there is something to put on.
+ListCell* firstEquipment() {
+    ListCell* const cell = view<RoleModule>()->roleItemCanvas()->listAllItem()->cellAt(0);
+    const Ref<RoleItemData> item = cell ? cell->data().as<RoleItemData>() : nullptr;
+    return item && item->item_id != 0 && item->item_type == ItemData::EQUIPMENT ? cell : nullptr;
+}
+
+}
+
+/// The player collects the reward of a task and puts on what was in it.
+Chapter equipment() {
+    const auto bag = in<RoleModule>(&RoleView::roleItemCanvas);
+    const auto detail = in<RoleModule>(&RoleView::equipDetail);
+    return {
+        .number = 15000,
+        .next = 16000,
+        .steps = {
+            {.number = 15000, .frame = barEntry(TASKS), .until = {wentThere()}},
+            {.number = 15001,
+             .frame = {.place = [] { return view<TaskModule>()->taskDescriptionCanvas()->btnTaskReward(); }},
+             .until = {on(view<TaskModule>, "getTaskReawardRequest")},
+             .otherwise = 15003,
+             .report = 10037},
+            {.number = 15002, .touches = Touches::All, .until = {tap()}, .report = 10038},
+            {.number = 15003, .frame = closeButton<TaskModule>(), .until = {closed<TaskModule>()}, .otherwise = 15004},
+
+            {.number = 15004, .frame = barEntry(CHARACTER), .until = {wentThere()}, .report = 10039},
+            {.number = 15005,
+             .frame = {.place = firstEquipment},
+             .until = {on(bag, "SetUpEquip", 15007), on(bag, "SelectedItem")},
+             .otherwise = 15008},
+            {.number = 15006,
+             .frame = {.place = [] { return view<RoleModule>()->equipDetail()->btnUse(); }, .shade = 0},
+             .until = {on(detail, "SetUpEquip")}},
+            {.number = 15007, .says = nina("guide-talk1049"), .until = {tap()}},
+            {.number = 15008, .frame = closeButton<RoleModule>(), .until = {closed<RoleModule>()}},
+        }};
+}
+
+}

@@ -1,0 +1,51 @@
+#include "modules/newGuide/script/Campaign.h"
+
+#include "data/FeatureLinks.h"
+
+namespace game::script {
+
+namespace {
+
+DisplayObject* chapterWindow() {
+    return view<MapModule>()->warpathWin.get();
+}
+
+DisplayObject* stageDialog() {
+    return view<MapModule>()->fightNpcWin.get();
+}
+
+}
+
+void openCampaign() {
+    FeatureLinks::current().mapOpening = FeatureLinks::MapOpening::Newest;
+    ModuleManager::openByClass<MapModule>(false);
+}
+
+std::vector<Cue> chapterShown() {
+    return {shown(chapterWindow), refused(model<MapModule>)};
+}
+
+std::vector<Step> wayFromChapter(int step, int stage, int firstReport) {
+    return {
+        {.number = step,
+         .frame = {.place = [stage] { return view<MapModule>()->warpathWin->stageCell(stage); }},
+         .until = {on(chapterWindow, "openFightWin")}},
+        {.number = step + 1, .until = {shown(stageDialog), refused(model<MapModule>)}, .report = firstReport},
+        {.number = step + 2,
+         .frame = {.place = [] { return view<MapModule>()->fightNpcWin->fightBtn.get(); }},
+         .until = {on(stageDialog, "fightNpc")}},
+        {.number = step + 3, .until = battleBegins(), .report = firstReport + 1},
+    };
+}
+
+std::vector<Step> wayToStage(int chapter, int stage, int firstReport) {
+    return std::vector<Step>{
+               {.number = chapter,
+                .frame = {.place = cityButton("征战"), .arrow = Arrow::Falling},
+                .until = {wentThere()}},
+               {.number = chapter + 1, .does = {openCampaign}, .until = chapterShown(), .report = firstReport},
+           } +
+           wayFromChapter(chapter + 2, stage, firstReport + 1);
+}
+
+}
