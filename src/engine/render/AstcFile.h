@@ -25,8 +25,8 @@ public:
     int height() const { return _size.height; }
     int blockSide() const { return _size.blockSide; }
     std::span<const std::uint8_t> blocks() const;
-    /// For graphics devices that cannot read it.
-    std::optional<Bitmap> decode() const;
+    /// For graphics devices that cannot read it. Several threads share the work while a frame waits for it.
+    std::optional<Bitmap> decode(unsigned threads = 1) const;
 
 private:
     AstcFile(std::vector<std::uint8_t> file, Size size) : _file(std::move(file)), _size(size) {}

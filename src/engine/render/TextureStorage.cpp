@@ -4,8 +4,10 @@
 #include "engine/render/Texture.h"
 #include "engine/render/Window.h"
 
+#include <algorithm>
 #include <cstring>
 #include <mutex>
+#include <thread>
 
 #include <GLES3/gl3.h>
 
@@ -168,7 +170,8 @@ void TextureStorage::upload() {
                                static_cast<GLsizei>(blocks.size()), blocks.data());
         return;
     }
-    const std::optional<Bitmap> decoded = file ? file->decode() : std::nullopt;
+    const unsigned processors = std::max(1U, std::thread::hardware_concurrency());
+    const std::optional<Bitmap> decoded = file ? file->decode(processors) : std::nullopt;
     const auto* bitmap = file ? (decoded ? &*decoded : nullptr) : std::get_if<Bitmap>(&_source);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  bitmap ? bitmap->pixels.data() : nullptr);

@@ -71,7 +71,7 @@ void CardsManualView::onCategoryChosen() {
 }
 
 void CardsManualView::showCards() {
-    _completion->setText(text("cardSet_shoujilv") + model().total() + "%");
+    _completion->setText(text("cardSet_shoujilv") + ' ' + model().total() + "%");
     _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);

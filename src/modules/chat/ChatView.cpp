@@ -100,10 +100,10 @@ void ChatView::onTabBarChange() {
 
 void ChatView::showTarget() {
     const ChatTab& tab = tabs[tabIndex()];
-    std::string target = text(tab.targetKey) + "：";
+    std::string target = text(tab.targetKey) + ": ";
     if (tabIndex() == privateTab) {
         const std::string& name = chatModel()->channelData().priChatName;
-        target = name.empty() ? name : text(tab.targetKey) + " " + name + "：";
+        target = name.empty() ? name : text(tab.targetKey) + " " + name + ": ";
     }
     _target->setTextFormat(24, tab.targetColor);
     _target->setText(target);

@@ -41,8 +41,8 @@ void GoddessRockRankWin::draw() {
     const auto& names = _ranking->nvShenNameListVO;
     _names->setDataProvider(make<Collection>(names));
     const Ref<NvShenNameListVO>& own = _ranking->nvShenOurOrderVO;
-    _lblOwnTokens->setText(text("goddessRock_myrankNum") + "：" + (own ? std::to_string(own->total_gold) : ""));
-    _lblOwnRank->setText(text("goddessRock_myRank") + "：" + (own ? own->order : ""));
+    _lblOwnTokens->setText(text("goddessRock_myrankNum") + ": " + (own ? std::to_string(own->total_gold) : ""));
+    _lblOwnRank->setText(text("goddessRock_myRank") + ": " + (own ? own->order : ""));
 }
 
 }

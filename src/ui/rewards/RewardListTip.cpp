@@ -5,6 +5,7 @@
 #include "core/SharedObjects.h"
 #include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
+#include "engine/time/Clock.h"
 #include "ui/controls/Centering.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
 
@@ -97,12 +98,19 @@ void RewardListTip::open() {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::addPopUp(this, LayerManager::modal(), true);
+    _openedAt = Clock::main().elapsed();
     _anyTap->start(CustomPopUpManager::stage());
 }
 
 void RewardListTip::hide() {
     if (CustomPopUpManager::isPopUp(this))
         CustomPopUpManager::removePopUp(this);
+}
+
+void RewardListTip::onTapped() {
+    // Who taps the button that brought the rewards once more has not seen them yet.
+    if (Clock::main().elapsed() - _openedAt >= 0.5)
+        hide();
 }
 
 void RewardListTip::onRemoved() {

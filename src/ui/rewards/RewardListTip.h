@@ -40,9 +40,11 @@ protected:
     Ref<Collection> _listDataProvider;
 
 private:
+    void onTapped();
     void onRemoved();
 
-    const Ref<StageTap> _anyTap = make<StageTap>(Callback<>(this, &RewardListTip::hide));
+    const Ref<StageTap> _anyTap = make<StageTap>(Callback<>(this, &RewardListTip::onTapped));
+    double _openedAt = 0;
 };
 
 }

@@ -13,15 +13,25 @@ void TowerShopBuyWin::setData(const Value& data) {
 
 void TowerShopBuyWin::initialize() {
     QuantityPopup::initialize();
-    _lblTitle = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 34);
+    _lblName = putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 20, 18, width() - 40);
+    _lblTotal = putLabel(*this, {20, 0xEAC45C, {.align = TextAlign::Center}}, {}, 20, 50, width() - 40);
+    _txtNum->addEventListener("change", this, &TowerShopBuyWin::showTotal);
     _txtNum->addEventListener("focusIn", this, [this] { _txtNum->setText({}); });
     _txtNum->addEventListener("focusOut", this, &TowerShopBuyWin::onFocusOut);
 }
 
 void TowerShopBuyWin::draw() {
     QuantityPopup::draw();
-    if (isInvalid(Invalid::Data))
-        setNumber(1);
+    if (!isInvalid(Invalid::Data))
+        return;
+    _lblName->setText(_data["name"].toText());
+    setNumber(1);
+    showTotal();
+}
+
+void TowerShopBuyWin::showTotal() {
+    const std::int64_t total = std::int64_t{_data["need_money"].toInt()} * number();
+    _lblTotal->setText(total > 0 ? text("map_cost") + ' ' + std::to_string(total) : "");
 }
 
 std::int32_t TowerShopBuyWin::most() const {

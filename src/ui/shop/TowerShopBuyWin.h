@@ -13,7 +13,7 @@ public:
     TowerShopBuyWin() : QuantityPopup("tower_operate") {}
 
     const Value& data() const { return _data; }
-    /// The record of an offer; another one starts again at 1.
+    /// The record of an offer, whose `name` is shown where it has one; another one starts again at 1.
     void setData(const Value& data);
     /// How much the player has of the shop's currency.
     void setPrice(std::int32_t price) { _price = price; }
@@ -27,11 +27,13 @@ protected:
 
     Value _data;
     std::int32_t _price = 0;
-    /// For special pop-ups.
-    Ref<CustomLabel> _lblTitle;
 
 private:
+    void showTotal();
     void onFocusOut();
+
+    Ref<CustomLabel> _lblName;
+    Ref<CustomLabel> _lblTotal;
 };
 
 }

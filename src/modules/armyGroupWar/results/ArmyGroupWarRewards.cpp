@@ -83,7 +83,7 @@ void ArmyGroupWarCityRewardPopup::initialize() {
 void ArmyGroupWarCityRewardPopup::setData(const FamilyCityData& city, const std::string& owner) {
     _title->setTexture(ResourceManager::instance().getTexture("ArmyGroup/" + city.nameRes, "modulesUI5"));
     _lblOwner->setText(
-        text("family_guishujuntuan") + "：" +
+        text("family_guishujuntuan") + ": " +
         HtmlTranslator::toFormat(owner.empty() ? text("family_wu") : HtmlTranslator::escape(owner), 0xFFFFFF));
     centerAcross(*_lblOwner, width());
     _lstWar->setRewards(city.warReward);

@@ -24,7 +24,8 @@ void AstrologyShopItemRenderer::confirmBuyItemHandler() {
                       Value::dictionary({{"item_id", offer->cardItemData ? offer->cardItemData->id : offer->item_id},
                                          {"shop_type", offer->shop_type},
                                          {"need_money", offer->need_money},
-                                         {"type", offer->type}}));
+                                         {"type", offer->type},
+                                         {"name", _clGoodsName->text()}}));
 }
 
 }

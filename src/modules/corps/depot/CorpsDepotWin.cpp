@@ -155,7 +155,7 @@ void CorpsDepotWin::layOut() {
 
 void CorpsDepotWin::chooseMember() {
     _target = _lstMembers->selectedItem().as<CorpsMemberVO>();
-    _lblTarget->setText(text("corps_fenpeimubiao") + "：" +
+    _lblTarget->setText(text("corps_fenpeimubiao") + ": " +
                         (_target ? HtmlTranslator::toFormat(HtmlTranslator::escape(_target->nickname), 0xFF0000) : ""));
     _lblHint->setText(text(_target ? "corps_fenpeiwupin" : "corps_choseduixiang"));
     layOut();

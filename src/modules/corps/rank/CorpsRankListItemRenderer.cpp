@@ -37,10 +37,10 @@ void CorpsRankListItemRenderer::initialize() {
         label->validate();
         return put(*this, make<CustomLabel>(CustomLabel::FONT20), x + label->width() + 4, y);
     };
-    _lblLevel = putValue(text("corps_juntuanLv") + "：", 430, 10);
+    _lblLevel = putValue(text("corps_juntuanLv") + ": ", 430, 10);
     _lblMembers = putValue(text("corps_juntuanrenshu"), 590, 10);
     _lblOwner = putValue(text("corps_juntuanzhang"), textLeft, 42);
-    putLabel(*this, {16, captionColor}, text("corps_juntuanxuanyan") + "：", textLeft, 76);
+    putLabel(*this, {16, captionColor}, text("corps_juntuanxuanyan") + ": ", textLeft, 76);
     _lblDeclaration = put(*this, make<CustomLabel>(), declarationLeft, 74);
     _lblDeclaration->setWordWrap(true);
     _lblDeclaration->setWidth(500);

@@ -27,7 +27,7 @@ void CreditsExchangeView::initialize() {
 void CreditsExchangeView::addTexts() {
     putLabel(*this, {20, 0xFFE4AB}, text("shop_jiajifen"), margin, 22);
     _lblPoints = putLabel(*this, {24, 0xFFD65C}, "0", 0, 20);
-    _lblCaption = putLabel(*this, {20, 0xFFE4AB}, text("shop_nindejifen") + "：", 0, 22);
+    _lblCaption = putLabel(*this, {20, 0xFFE4AB}, text("shop_nindejifen") + ": ", 0, 22);
 
     const double below = _machine->y() + _machine->height() + 30;
     _imgRemain = putPicture(*this, "shop/bichu", "modulesUI2", 0, below);
@@ -57,7 +57,7 @@ void CreditsExchangeView::update(const CreditsExchangeModel& model) {
     _lblCaption->validate();
     _lblCaption->setX(_lblPoints->x() - 5 - _lblCaption->width());
 
-    _lblPrice->setText(std::to_string(model.reduce()) + text("shop_jiaqian"));
+    _lblPrice->setText(std::to_string(model.reduce()) + ' ' + text("shop_jiaqian"));
     fitIn(*_lblPrice, {30, 0, 130, 56});
 
     const bool isCounting = model.remain() > 0;
