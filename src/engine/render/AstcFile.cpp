@@ -75,46 +75,6 @@ std::optional<Bitmap> AstcFile::decode(unsigned threads) const {
     bool isSound = decodePart(0);
     for (std::future<bool>& other : others)
         isSound &= other.get();
-    return isSound ? std::optional(size) : std::nullopt;
-}
-
-std::optional<AstcFile> AstcFile::open(std::vector<std::uint8_t> file) {
-    const std::optional<Size> size = sizeOf(file);
-    if (!size || file.size() < headerSize + blocksSize(*size))
-        return {};
-    return AstcFile(std::move(file), *size);
-}
-
-std::span<const std::uint8_t> AstcFile::blocks() const {
-    return std::span(_file).subspan(headerSize, blocksSize(_size));
-}
-
-std::optional<Bitmap> AstcFile::decode(unsigned threads) const {
-    astcenc_config config;
-    astcenc_context* made = nullptr;
-    const auto side = static_cast<unsigned>(blockSide());
-    if (astcenc_config_init(ASTCENC_PRF_LDR, side, side, 1, ASTCENC_PRE_FASTEST, ASTCENC_FLG_DECOMPRESS_ONLY,
-                            &config) != ASTCENC_SUCCESS ||
-        astcenc_context_alloc(&config, threads, &made) != ASTCENC_SUCCESS)
-        return {};
-    const std::unique_ptr<astcenc_context, void (*)(astcenc_context*)> context(made, astcenc_context_free);
-    Bitmap bitmap(width(), height());
-    void* slice = bitmap.pixels.data();
-    astcenc_image image{static_cast<unsigned>(width()), static_cast<unsigned>(height()), 1, ASTCENC_TYPE_U8, &slice};
-    const astcenc_swizzle channels{ASTCENC_SWZ_R, ASTCENC_SWZ_G, ASTCENC_SWZ_B, ASTCENC_SWZ_A};
-    const auto data = blocks();
-    std::atomic<bool> isSound = true;
-    const auto decodePart = [&](unsigned thread) {
-        if (astcenc_decompress_image(context.get(), data.data(), data.size(), &image, &channels, thread) !=
-            ASTCENC_SUCCESS)
-            isSound = false;
-    };
-    {
-        std::vector<std::jthread> helpers;
-        for (unsigned thread = 1; thread < threads; ++thread)
-            helpers.emplace_back(decodePart, thread);
-        decodePart(0);
-    }
     return isSound ? std::optional(std::move(bitmap)) : std::nullopt;
 }
 
