@@ -205,6 +205,7 @@ TEST_F(MapTest, ASweepPaysWhatWasConfirmed) {
     EXPECT_TRUE(player.waitFor("You have received"));
     player.savePicture("map-swept");
     EXPECT_EQ(DataManager::userData->order, 130);
+    player.wait(0.5);
     player.tapAt(500, 20);
     player.wait(0.3);
     tapOne();
@@ -336,7 +337,7 @@ TEST_F(MapTest, AFightCountsThoughItsAnswerIsLate) {
 TEST_F(MapTest, StaminaCostsMoreEachTime) {
     ModuleEvents::BUY_ORDER.send();
     for (const char* price : {"59", "149", "299", "449", "599"}) {
-        ASSERT_TRUE(player.waitFor(std::string("Requires：") + price)) << price;
+        ASSERT_TRUE(player.waitFor(std::string("Requires: ") + price)) << price;
         if (price == std::string("599"))
             break;
         player.tap("Buy");

@@ -34,6 +34,9 @@ TEST_F(RewardsTest, ReceivedAmountsOfOneKindAreOneEntry) {
             counts.push_back(text);
     EXPECT_EQ(counts, (std::vector<std::string>{"×5", "×500"}));
     player.tapAt(500, 700);
+    EXPECT_TRUE(player.sees("You have received")) << "the second tap on the button that brought them";
+    player.wait(0.5);
+    player.tapAt(500, 700);
     EXPECT_FALSE(player.sees("You have received"));
 }
 

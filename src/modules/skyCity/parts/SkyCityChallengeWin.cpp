@@ -35,6 +35,7 @@ void SkyCityChallengeWin::initialize() {
     const auto home =
         put(*this, make<PictureButton>(ResourceManager::instance().getTexture("map/huicheng", "modulesUI")), 0, 0);
     home->setPosition(_floors->x() + _floors->width() - home->width(), height() - home->height() - 10);
+    home->setName("back");
     home->addEventListener("triggered", this, &SkyCityChallengeWin::leave);
 }
 

@@ -208,7 +208,7 @@ TEST_F(EventPagesTest, APlaceInATallyIsClaimedWhereItStands) {
     player.wait(0.2);
     tap("Ranking");
     player.savePicture("event-tokens-ranking");
-    EXPECT_TRUE(player.sees("My Blessed Token：240"));
+    EXPECT_TRUE(player.sees("My Blessed Token: 240"));
 }
 
 TEST_F(EventPagesTest, ElixirTurnsIntoCardsAndGarnets) {
