@@ -384,6 +384,7 @@ TEST_F(CorpsTest, TheLightRunsRoundTheWheelAndStopsWhereTheLastDrawHit) {
     // No slot to stop at: no light, but the reward.
     draw({won(11, 1, 0, 333)});
     EXPECT_TRUE(player.waitFor("333", 0.5));
+    player.wait(0.5);
     player.tapAt(20, 20);
     player.wait(0.5);
     draw({});

@@ -101,7 +101,7 @@ TEST_F(UserInfoTest, CelebratesALevelWithWhatItBrought) {
 
     // One that comes meanwhile takes its place. It may not say what was before, or have no row in the table.
     user().addValue("level", 1);
-    EXPECT_EQ(levelUpLines().substr(0, 20), "Lvl.: 10 → 11|Max");
+    EXPECT_EQ(levelUpLines().substr(0, 19), "Lvl.: 10 → 11|Max");
     user().updateValue("level", 5000);
     EXPECT_EQ(levelUpLines(), "Lvl.: 11 → 5000|");
 
@@ -135,7 +135,7 @@ TEST_F(UserInfoTest, ALevelWonInBattleIsCelebratedAfterIt) {
     EXPECT_EQ(reported, "Tracking: event firstTracking: event fourth");
     EXPECT_EQ(levelUpLines(), "");
     battle->dispatchEventWith("BattleFinish");
-    EXPECT_EQ(levelUpLines().substr(0, 15), "Lvl.: 4 → 5|");
+    EXPECT_EQ(levelUpLines().substr(0, 14), "Lvl.: 4 → 5|");
     player.wait(4);
     EXPECT_FALSE(panel->levelUpPanel()->isOnStage()) << "it goes with its animation";
     battle->dispatchEventWith("BattleFinish");
