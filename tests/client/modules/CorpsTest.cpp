@@ -375,7 +375,7 @@ TEST_F(CorpsTest, TheLightRunsRoundTheWheelAndStopsWhereTheLastDrawHit) {
     EXPECT_FALSE(player.sees("750"));
     ASSERT_TRUE(player.waitFor("750", 3)) << "silver of two slots";
     player.savePicture("guild-wheel-won");
-    player.wait(0.2);
+    player.wait(0.5);
     EXPECT_EQ(asked("25-22"), 1u);
     player.tapAt(20, 20);
     player.wait(0.5);
