@@ -297,6 +297,7 @@ void NewGuideView::hideBiggerCardTip() {
 void NewGuideView::showCloseCardTip(const std::string& tip) {
     hideCloseCardTip();
     _lblCloseCard = putLabel(*stage(), {26}, tip, 0, 0);
+    _lblCloseCard->validate();
     centerIn(*_lblCloseCard, {0, 235, width(), height()});
 }
 
