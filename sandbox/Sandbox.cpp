@@ -4,6 +4,7 @@
 #include "engine/net/SocketWatcher.h"
 #include "engine/storage/Files.h"
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/GuildWar.h"
 
 #include <semaphore>
 
@@ -46,6 +47,8 @@ Sandbox::Sandbox(Options options)
     _world.state.set("player.fight_flag", 0);
     if (!options.battle.empty())
         startBattle(options.battle);
+    if (options.isCalledToWar)
+        callToWar(_world);
 }
 
 void Sandbox::startBattle(const std::string& name) {

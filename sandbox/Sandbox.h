@@ -34,6 +34,8 @@ public:
         int experience = 1;
         /// A file of `battles/`, without its extension: the player enters with this battle under way.
         std::string battle;
+        /// The player is in a guild, and its war begins soon after he has looked at it.
+        bool isCalledToWar = false;
         /// 0 takes any free port.
         std::uint16_t port = 0;
         std::uint16_t webPort = 0;

@@ -17,11 +17,12 @@ namespace {
 
 constexpr const char* usage =
     "usage: sandbox [--port N] [--http-port N] [--state FILE] [--edition FILE] [--battle NAME] [--new-player]\n"
-    "               [--graduate] [--experience TIMES] --assets DIR\n"
+    "               [--graduate] [--experience TIMES] [--guild-war] --assets DIR\n"
     "  --assets      the application directory: the folder with assets/ in it\n"
     "  --state       keeps the player between runs\n"
     "  --edition     writes the settings that lead a client here, once it can come\n"
     "  --battle      the player enters with this battle of sandbox/battles/ under way\n"
+    "  --guild-war   the player's guild goes to war soon after he has opened the war's tab\n"
     "  --new-player  starts anew, at character creation\n"
     "  --graduate    starts anew, behind the tutorial\n"
     "  --experience  multiplies what the player gains: with 3000, two victories open every building\n";
@@ -51,6 +52,10 @@ Options parse(const std::vector<std::string>& arguments) {
         }
         if (name == "--graduate") {
             options.isGraduate = true;
+            continue;
+        }
+        if (name == "--guild-war") {
+            options.isCalledToWar = true;
             continue;
         }
         if (i + 1 == arguments.size())

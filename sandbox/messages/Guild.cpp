@@ -62,31 +62,6 @@ std::string leaderName(World& world, const Value& family) {
 
 // In and out
 
-void join(World& world, const Value& family, guild::Place place) {
-    const int level = family["level"].toInt();
-    std::vector<Value> techs;
-    for (const int tech :
-         {guild::Shop, guild::Emblem, guild::Attack, guild::Defence, guild::Silver, guild::Experience}) {
-        const int techLevel = std::clamp(level + (tech / 100 % 3) - 1, 1, 10);
-        techs.push_back(Value::dictionary({{"tid", tech}, {"lv", techLevel}, {"cur", 40 * level}, {"day", 0}}));
-    }
-    world.state.set("player.family_id", family["family_id"]);
-    world.state.set("player.family_name", family["family_name"]);
-    world.state.set("player.family_place", static_cast<int>(place));
-    world.state.list("guild.applied").clear();
-    world.state.set(
-        "guild.own",
-        Value::dictionary({{"family_id", family["family_id"]},
-                           {"inner_desc", place == guild::Leader ? Value("") : world.state.get("guild.bulletin")},
-                           {"score", guild::scoreForLevel(level) / 3},
-                           {"techs", Value::array(std::move(techs))},
-                           {"depot", world.fill(world.state.get("guild.depot"))},
-                           {"log", Value::array()},
-                           {"applicants", Value::array()},
-                           {"invited", Value::array()},
-                           {"gifts", Value::dictionary()}}));
-}
-
 void leave(World& world) {
     world.state.set("player.family_id", 0);
     world.state.set("player.family_name", "");
@@ -139,7 +114,7 @@ Value found(World& world, const Value& request) {
                                             {"outside_desc", ""},
                                             {"members", Value::array()}});
     families(world).push_back(family);
-    join(world, family, guild::Leader);
+    guild::join(world, family, guild::Leader);
     return guild::agreed();
 }
 
@@ -425,7 +400,7 @@ void answerApplications(World& world) {
     const std::string name = family->get("family_name").toText();
     if (isFull(world, family) || application["family_id"].toInt() % grumpy == 0)
         return spreadNews(world, name + " would rather not, but wish you well.");
-    join(world, family, guild::Member);
+    guild::join(world, family, guild::Member);
     spreadNews(world, name + " have taken you in. Mind the step.");
 }
 
@@ -478,6 +453,29 @@ guild::Person guild::person(World& world, const Value& id) {
 Dictionary* guild::own(World& world) {
     const Value& id = world.state.get("guild.own.family_id");
     return id.isNull() ? nullptr : world.state.find("guild.families", "family_id", id);
+}
+
+void guild::join(World& world, const Value& family, Place place) {
+    const int level = family["level"].toInt();
+    std::vector<Value> techs;
+    for (const int tech : {Shop, Emblem, Attack, Defence, Silver, Experience}) {
+        const int techLevel = std::clamp(level + (tech / 100 % 3) - 1, 1, 10);
+        techs.push_back(Value::dictionary({{"tid", tech}, {"lv", techLevel}, {"cur", 40 * level}, {"day", 0}}));
+    }
+    world.state.set("player.family_id", family["family_id"]);
+    world.state.set("player.family_name", family["family_name"]);
+    world.state.set("player.family_place", static_cast<int>(place));
+    world.state.list("guild.applied").clear();
+    world.state.set("guild.own",
+                    Value::dictionary({{"family_id", family["family_id"]},
+                                       {"inner_desc", place == Leader ? Value("") : world.state.get("guild.bulletin")},
+                                       {"score", scoreForLevel(level) / 3},
+                                       {"techs", Value::array(std::move(techs))},
+                                       {"depot", world.fill(world.state.get("guild.depot"))},
+                                       {"log", Value::array()},
+                                       {"applicants", Value::array()},
+                                       {"invited", Value::array()},
+                                       {"gifts", Value::dictionary()}}));
 }
 
 Value guild::members(World& world) {

@@ -23,6 +23,7 @@ Person person(World& world, const engine::Value& id);
 
 /// The player's; null while he is in none.
 engine::Dictionary* own(World& world);
+void join(World& world, const engine::Value& family, Place place);
 /// Its members as clients are told of them, by rank. The player is among them.
 engine::Value members(World& world);
 bool isOfficer(World& world);

@@ -18,10 +18,13 @@ namespace {
 
 constexpr int secondsPerBeat = 4;
 constexpr int beatsUntilWar = 120 / secondsPerBeat;
+constexpr int beatsWhenCalled = 24 / secondsPerBeat;
 constexpr int beatsOfWar = 400 / secondsPerBeat;
 /// Clients tell of the time that is left once it is less than this. The war is always over sooner than announced.
 constexpr int announced = 1200;
 constexpr int choiceSeconds = 30;
+/// An army that nobody fights is asked again where it wants to go.
+constexpr int beatsUntilGivenUp = 8;
 constexpr int revivalSeconds = 60;
 constexpr int mostLives = 5;
 constexpr int capital = 0;
@@ -182,7 +185,6 @@ void offerChoice(World& world, const char* action) {
 }
 
 void placeArmy(World& world, int city) {
-    constexpr int beatsUntilGivenUp = 8;
     Dictionary& player = *own(world);
     player.set("area", city);
     player.set("isReady", false);
@@ -297,7 +299,8 @@ void letPlayerFight(World& world) {
         }
         return;
     case InCity:
-        if (player.get("isReady").toBool() && !isFighting(world))
+        // Nobody finds him at once.
+        if (player.get("isReady").toBool() && wait <= beatsUntilGivenUp - 3 && !isFighting(world))
             return beginFight(world);
         return wait <= 0 ? offerChoice(world, "countdown") : void();
     case FightShown:
@@ -321,7 +324,9 @@ void announceWar(World& world) {
         if (i != (2 + world.state.number("war.count")) % 5)
             open += (open.empty() ? "" : ",") + std::to_string(1101 + i);
     world.state.set("war.open", open);
-    world.state.set("war.begins", beatsUntilWar);
+    const bool isCalled = world.state.get("war.isCalled").toBool();
+    world.state.set("war.isCalled", false);
+    world.state.set("war.begins", isCalled ? beatsWhenCalled : beatsUntilWar);
 }
 
 void beginWar(World& world) {
@@ -654,6 +659,15 @@ void leadBackToWar(World& world) {
     if (number(*player, "stage") == Fighting)
         world.battle = nullptr;
     player->set("isBack", true);
+}
+
+void callToWar(World& world) {
+    constexpr int guildWithRoom = 503;
+    if (!guild::own(world))
+        guild::join(world, family(world, guildWithRoom), guild::Deputy);
+    if (!isOn(world))
+        world.state.set("war.isWanted", false);
+    world.state.set("war.isCalled", true);
 }
 
 void letWarLive(World& world) {

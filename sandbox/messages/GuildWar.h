@@ -9,5 +9,7 @@ namespace sandbox {
 void letWarLive(World& world);
 /// Whoever enters the game in the middle of his war is told so. A fight that he has left is gone.
 void leadBackToWar(World& world);
+/// Puts the player into a guild, if he has none, and has its next war begin soon after he has looked at it.
+void callToWar(World& world);
 
 }

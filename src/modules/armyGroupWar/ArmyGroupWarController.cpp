@@ -45,7 +45,9 @@ void ArmyGroupWarController::listenToView() {
     view()->map().addEventListener("EntryAreaRequest", this,
                                    [this](Event&, const Value& city) { model()->request("entry_area", city); });
     view()->addEventListener("BattleRankDataRequest", this, [this] {
-        _awaitedRanking = Ranking::Asked;
+        // After the war the ranking comes by itself.
+        if (_awaitedRanking == Ranking::None)
+            _awaitedRanking = Ranking::Asked;
         model()->request("battle_rank");
     });
     view()->armyGroupAfterWarPopup->addEventListener("CheckReward", this, [this] {
@@ -78,8 +80,13 @@ void ArmyGroupWarController::listenToModel() {
         view()->armyGroupWarRewardPopup->setData(*record);
     });
     model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
+        if (service == "battle_action")
+            model()->isRejoining = false;
+        const Ranking awaited =
+            service == "battle_rank" ? std::exchange(_awaitedRanking, Ranking::None) : Ranking::None;
         // Nothing else would lead out of a war that is over.
-        const bool isLastStep = service == "battle_reward" || service == "cancel_family" || service == "get_areaInfo";
+        const bool isLastStep = service == "battle_reward" || service == "cancel_family" || service == "get_areaInfo" ||
+                                awaited == Ranking::AfterWar;
         if (_isOver && !_isFighting && isShown() && isLastStep)
             backToGuild();
     });
@@ -95,6 +102,9 @@ void ArmyGroupWarController::listenToModel() {
     whenBuilt("FactionResult", [this](const Value& data) {
         const auto faction = data.as<FamilyBattleFactionVO>();
         view()->details().setFaction(*faction);
+        // Once the war is over, these are the times of the next one.
+        if (_isOver)
+            return;
         view()->map().clock().start(0, faction->familyTime, faction->familyTimeEnd);
         if (faction->familyTime > 0 && !model()->isWatch)
             view()->map().setStarted(false);
@@ -202,8 +212,10 @@ void ArmyGroupWarController::onNews(const Ref<FamilyComVO>& news) {
 }
 
 void ArmyGroupWarController::enterCity(const FamilyComVO& news) {
-    if (isShown())
+    if (isShown()) {
         view()->map().onAutoEntrtCity(news.type, news.strAct);
+        view()->details().refresh();
+    }
     awaitFight();
     model()->request("battle_action", Value::dictionary({{"battleAct", ArmyGroupWarModel::IN_CITY}}));
 }
@@ -264,7 +276,7 @@ void ArmyGroupWarController::onFightOver(const std::string& result) {
 void ArmyGroupWarController::onUser(const Ref<FamilyBattleUserInfoVO>& user) {
     ArmyGroupWarPersonalCanvas& personal = view()->details().personal();
     personal.setData(user);
-    if (!std::exchange(model()->isCanAddCard, true))
+    if (isShown() && !std::exchange(model()->isCanAddCard, true))
         personal.showUnableToAddCard();
     if (std::exchange(_isShowLifeReduce, false))
         CustomAlert::alert(text(user->attemptsLeft() == 0 ? "family_meiyoushengming" : "family_siwangtishi"), {},

@@ -74,8 +74,10 @@ void ArmyGroupWarModel::onAnswered(const Value& reply) {
 }
 
 void ArmyGroupWarModel::onStanding(const Ref<ActionResult>& reply) {
-    if (reply->cold_time <= 0)
+    if (reply->cold_time <= 0) {
+        isRejoining = false;
         return;
+    }
     openCoolTime = reply->cold_time;
     if (isRejoining)
         dispatchEventWith("OpenArmyGroupWarModule");

@@ -7,12 +7,7 @@ namespace game {
 
 void ArmyGroupWarView::initialize() {
     Window::initialize();
-    const Ref<Image> ground = putPicture(*this, "ArmyGroup/bg", "modulesUI5");
-    const double hidden = centered(ground->width(), width());
-    ground->setClip({hidden, 0, width(), height()});
-    ground->setX(-hidden);
-
-    put(*this, _map, 10, 55);
+    _map->spread(*this, {10, 55});
     put(*this, _details, width() - _details->width() - 10, height() - _details->height() - 10);
     const auto ranking = make<CustomButton>();
     ranking->setName("warRank");

@@ -333,6 +333,8 @@ void CardSetModel::editKits(const std::vector<Ref<CardSetKitInfoData>>& kits) {
     // What is new to the player is decided in the editor of his own decks.
     for (const Ref<CardItemData>& card : DataManager::ownedCards.getAllCard(false))
         onCardUpdated(card);
+    if (_isPickListOld)
+        updatePickList();
     _selectedKit = nullptr;
     setKits(kits);
     loadKit(nullptr);

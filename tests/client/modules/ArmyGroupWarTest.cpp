@@ -58,6 +58,22 @@ struct ArmyGroupWarTest : BattleWorld {
         sandbox.state().set("war.begins", 1);
         beat();
     }
+    void fight() {
+        join();
+        waitForWar();
+        player.wait(2);
+        player.tap("entry1101");
+        player.wait(1);
+        beat(3);
+        ASSERT_TRUE(waitUntil([] { return isFighting(); }));
+        player.wait(3);
+    }
+    void endFight() {
+        for (int i = 0; i < 400 && isFighting(); ++i)
+            player.wait(1);
+        ASSERT_FALSE(isFighting());
+        player.wait(1);
+    }
 
     ArmyGroupWarModule* war = nullptr;
 };
@@ -83,6 +99,8 @@ TEST_F(ArmyGroupWarTest, ThePageTellsWhatThereIsToWinAndKeepsTheWarDecks) {
     player.wait(1);
     player.savePicture("war-deck-editor");
     EXPECT_TRUE(player.sees("/ 20"));
+    const auto& kits = static_cast<ArmyGroupWarModel*>(war->model())->kits();
+    EXPECT_GT(kits.cardSetModel().pickCardCollection()->length(), 0) << "there are cards to choose from";
     EXPECT_EQ(static_cast<CardSetModel*>(ModuleManager::getModelByName("CardSet"))->currentKit()->kid, 1)
         << "the player's own deck stays what it is";
     player.tap("close");
@@ -105,12 +123,9 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     EXPECT_EQ(last("99-15")["battleAct"].toInt(), ArmyGroupWarModel::IN_CITY);
     EXPECT_FALSE(player.sees("Choose a city within"));
 
-    beat(2);
+    beat(3);
     ASSERT_TRUE(waitUntil([] { return isFighting(); }));
-    for (int i = 0; i < 400 && isFighting(); ++i)
-        player.wait(1);
-    ASSERT_FALSE(isFighting());
-    player.wait(1);
+    endFight();
     player.savePicture("war-after-fight");
     EXPECT_EQ(asked("99-9"), 1u);
 
@@ -130,6 +145,76 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     EXPECT_TRUE(guild().isOnStage());
     EXPECT_EQ(guild().tabIndex(), CorpsView::BATTLE);
     EXPECT_TRUE(player.sees("Sign Up has begun")) << "the next war follows";
+}
+
+TEST_F(ArmyGroupWarTest, TheEndWaitsForTheFightThatIsOn) {
+    fight();
+    sandbox.state().set("war.left", 1);
+    beat();
+    EXPECT_TRUE(isFighting());
+    EXPECT_EQ(asked("99-1"), 1u) << "only by the guild's page";
+    endFight();
+    player.wait(3);
+    EXPECT_FALSE(player.sees("lost an attempt"));
+    EXPECT_TRUE(player.sees("Name")) << "the ranking after the war";
+    EXPECT_FALSE(player.sees("Move again"));
+}
+
+TEST_F(ArmyGroupWarTest, ALostLineLeadsBackIntoTheWar) {
+    fight();
+    sandbox.disconnect();
+    ASSERT_TRUE(player.waitFor("Reconnect"));
+    player.tap("Reconnect");
+    player.wait(2);
+    EXPECT_FALSE(isFighting());
+    const std::size_t told = asked("99-15");
+    beat(2);
+    player.wait(1);
+    player.savePicture("war-back");
+    EXPECT_TRUE(view().isOnStage());
+    EXPECT_EQ(asked("99-15"), told) << "the fight has no result to report";
+    EXPECT_TRUE(player.sees("Choose a city within"));
+    player.tap("entry1102");
+    player.wait(1);
+    EXPECT_EQ(last("99-4")["areaid"].toInt(), 1102);
+}
+
+TEST_F(ArmyGroupWarTest, WhoeverComesLateLooksOn) {
+    openTab();
+    waitForWar();
+    guild().dispatchEventWith("Close");
+    openTab();
+    player.tap("Join");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("Enter as a spectator?"));
+    player.tap("Enter");
+    player.wait(1);
+    ASSERT_TRUE(view().isOnStage());
+    player.savePicture("war-spectator");
+    EXPECT_FALSE(player.sees("entry1101"));
+    EXPECT_FALSE(player.sees("family_geren")) << "a spectator has no page of his own";
+    sandbox.state().set("war.left", 1);
+    beat();
+    player.wait(3);
+    player.tap("OK");
+    player.wait(1);
+    EXPECT_TRUE(guild().isOnStage()) << "there is nothing to be won by looking on";
+}
+
+TEST_F(ArmyGroupWarTest, ARefusalAfterTheWarKeepsNobodyInIt) {
+    for (const char* const step : {"99-1", "99-5", "99-13"}) {
+        join();
+        waitForWar();
+        sandbox.misbehave(step, sandbox::Fault::Status);
+        sandbox.state().set("war.left", 1);
+        beat();
+        player.wait(3);
+        if (view().isOnStage())
+            player.tap("OK");
+        player.wait(2);
+        EXPECT_TRUE(guild().isOnStage()) << step;
+        player.wait(2);
+    }
 }
 
 }

@@ -64,9 +64,9 @@ void ArmyGroupWarArmiesCanvas::initialize() {
     _title = putTitle(*this);
     using Row = FamilyBattleAreaArmInfoVO;
     _table = make<ArmyGroupWarMemberCanvas>(std::vector{
-        Column::of<Row>("family_juntuan", 100, [](const Row& row) { return Cell{row.factionName}; }),
-        Column::of<Row>("family_zhaohuanshi", 100, [](const Row& row) { return Cell{row.name}; }),
-        Column::of<Row>("family_zhuangtai", 70, [](const Row& row) {
+        Column::of<Row>("family_juntuan", 95, [](const Row& row) { return Cell{row.factionName}; }),
+        Column::of<Row>("family_zhaohuanshi", 112, [](const Row& row) { return Cell{row.name}; }),
+        Column::of<Row>("family_zhuangtai", 66, [](const Row& row) {
             return row.stat != 0 ? Cell{text("family_zhandou"), 0xFF0000} : Cell{text("family_qiangzhan"), 0x00FF00};
         })});
     _table->lstMember()->setSelectable(false);

@@ -139,11 +139,20 @@ void ArmyGroupWarDetailsCanvas::showTab(int tab) {
         _pages.at(static_cast<std::size_t>(i))->setVisible(i == tab);
         _allTabButtons.at(static_cast<std::size_t>(i))->setSelected(i == tab);
     }
-    if (tab == PLAYER)
+    requestPage();
+}
+
+void ArmyGroupWarDetailsCanvas::refresh() {
+    if (!_report->isEdit())
+        requestPage();
+}
+
+void ArmyGroupWarDetailsCanvas::requestPage() {
+    if (_tab == PLAYER)
         dispatchEventWith("FactionInfoDataRequest", true,
                           Value::dictionary({{"userid", std::to_string(DataManager::userData->id)}}));
     else
-        dispatchEventWith(looks[tab].request, true);
+        dispatchEventWith(looks[_tab].request, true);
 }
 
 void ArmyGroupWarDetailsCanvas::setFaction(const FamilyBattleFactionVO& faction) {

@@ -20,6 +20,8 @@ public:
 
     /// A spectator has no page of his own. The guild's page opens, which asks for its data.
     void begin(bool isWatch);
+    /// Asks anew for what the open page shows, unless an officer is writing there.
+    void refresh();
 
     void setFaction(const FamilyBattleFactionVO& faction);
     void setCity(const FamilyBattleAreaOccupyVO& occupation, std::int32_t city) { _city->setData(occupation, city); }
@@ -38,6 +40,7 @@ private:
     void addGuildPage();
     void placeTabs(bool isWatch);
     void showTab(int tab);
+    void requestPage();
     void askFor(std::int32_t userId);
 
     Ref<CorpsBadgeItem> _badge;

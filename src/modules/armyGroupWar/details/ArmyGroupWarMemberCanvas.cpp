@@ -3,6 +3,7 @@
 #include "engine/lists/LinearLayout.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/text/TextCut.h"
 
 namespace game {
 
@@ -40,7 +41,7 @@ ArmyGroupWarMemberItemRenderer::ArmyGroupWarMemberItemRenderer(const std::vector
 void ArmyGroupWarMemberItemRenderer::initialize() {
     StripedItemRenderer::initialize();
     for (std::size_t i = 0; i < _columns.size(); ++i)
-        _labels.push_back(putLabel(*this, {16}, {}, 0, 0));
+        _labels.push_back(putLabel(*this, {16}, {}, 0, 0, 1));
 }
 
 void ArmyGroupWarMemberItemRenderer::commitData() {
@@ -50,9 +51,11 @@ void ArmyGroupWarMemberItemRenderer::commitData() {
     double x = 0;
     for (std::size_t i = 0; i < _columns.size(); ++i) {
         const ArmyGroupWarColumn::Cell cell = _columns[i].cellOf(data());
-        _labels[i]->setTextFormat(16, cell.color, {.bold = true});
-        _labels[i]->setText(cell.text);
-        fitIn(*_labels[i], {x + 2, 0, _columns[i].width - 4, height()});
+        CustomLabel& label = *_labels[i];
+        label.setTextFormat(16, cell.color, {.bold = true, .align = TextAlign::Center});
+        label.setWidth(_columns[i].width - 4);
+        setTextWithin(label, cell.text, 1);
+        label.setPosition(x + 2, centered(height(), label.height()));
         x += _columns[i].width;
     }
 }

@@ -22,7 +22,9 @@ void ArmyGroupWarReportCanvas::initialize() {
     put(*this, _txtArea, 10, titleHeight);
     _txtArea->setName("tactics");
     _txtArea->setMaxLength(longestNotice);
-    _txtArea->setBackground({});
+    // It lies on the paper, whoever may write there.
+    for (const auto look : {TextInput::Look::Normal, TextInput::Look::Focused, TextInput::Look::Disabled})
+        _txtArea->setBackground({}, look);
     _txtArea->setFormat(ResourceManager::instance().createTextFormat(18, 0x4A3218));
     _txtArea->setPromptFormat(ResourceManager::instance().createTextFormat(18, 0x8A7048));
     _txtArea->addEventListener("focusIn", this, [this] { setEditing(true); });

@@ -12,6 +12,7 @@ namespace game {
 class ArmyGroupWarReportCanvas : public Control {
 public:
     void setData(const FamilyBattleFactionVO& faction);
+    bool isEdit() const { return _isEdit; }
     /// Nobody writes for the moment; what was written stays.
     void pause() { _txtArea->clearFocus(); }
 

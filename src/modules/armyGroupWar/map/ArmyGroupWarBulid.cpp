@@ -23,6 +23,7 @@ Ref<Texture> warPicture(const std::string& name) {
 Ref<FrameClip> putClip(Container& parent, const char* name, double fps, double middle, double top) {
     const auto clip =
         make<FrameClip>(ResourceManager::instance().getTextures(std::string("ArmyGroup/") + name, atlas), fps);
+    clip->setScale(0.8);
     clip->setTouchable(false);
     clip->setVisible(false);
     return put(parent, clip, middle - clip->width() / 2, top);
@@ -48,6 +49,7 @@ void ArmyGroupWarBulid::initialize() {
     SceneBuild::initialize();
     addFlag();
     addSigns();
+    updateCityFlag(nullptr);
     setTouchable(_role != Role::Hidden);
     updateMotion();
 }
@@ -67,33 +69,35 @@ void ArmyGroupWarBulid::addFlag() {
     _badge = put(*this, make<CorpsBadgeItem>(), middle - badgeSide / 2, top);
     _badge->setSize(badgeSide, badgeSide);
     _badge->setTouchable(false);
-    _lblOwner = putLabel(*this, {18, 0xFFFFFF, {.bold = true}}, {}, 0, top + badgeSide - 2);
+    _imgOwner = putPicture(*this, "ArmyGroup/owner", atlas, middle - cityWidth / 2, top + badgeSide - 2);
+    _lblOwner = putLabel(*this, {16, 0xFFFFFF, {.bold = true}}, {}, 0, 0);
     _lblOwner->setTouchable(false);
-    updateCityFlag(nullptr);
 }
 
 void ArmyGroupWarBulid::addSigns() {
     const double middle = cityWidth / 2 + (_city ? _city->offsetX : 0);
-    const double above = (_city ? _city->offsetY : 0) - 40;
-    _mcSwords = putClip(*this, "fightFlag", 4, cityWidth / 2, cityHeight - 50);
-    _lblPeople = putLabel(*this, {18, 0xFFFFFF, {.bold = true}}, {}, cityWidth / 2 + 50, cityHeight - 26);
-    _lblPeople->setTouchable(false);
-    _lblPeople->setVisible(_role == Role::Fought);
-    _mcDrum = putClip(*this, "zhangu", 8, middle, cityHeight - 70);
+    _mcSwords = putClip(*this, "fightFlag", 4, cityWidth / 2, 50);
+    _mcDrum = putClip(*this, "zhangu", 8, cityWidth / 2, 50);
+    _people = put(*this, make<Container>(), 0, cityHeight - 2);
+    _people->setTouchable(false);
+    _people->setVisible(_role == Role::Fought);
+    putPicture(*_people, "ArmyGroup/owner", atlas)->setHeight(20);
+    _lblPeople = putLabel(*_people, {15, 0xFFFFFF, {.bold = true}}, {}, 0, 0);
 
-    _imgArrow = putPicture(*this, "ArmyGroup/arrow", atlas, middle - 25, above - 30);
+    _arrow = put(*this, make<Container>(), middle - 25, 0);
+    _imgArrow = putPicture(*_arrow, "ArmyGroup/arrow", atlas);
     _imgArrow->setVisible(false);
     _bobbing = make<Tween>(_imgArrow, 0.5);
-    _bobbing->animate(property::y, above - 50)->setRepeatCount(0)->setReverse(true);
+    _bobbing->animate(property::y, -20)->setRepeatCount(0)->setReverse(true);
 
     _btnEntry = put(*this, make<CustomButton>(), 0, 0);
     _btnEntry->setName("entry" + std::to_string(_id));
     _btnEntry->setSkin(warPicture("entry"));
-    _btnEntry->setPosition(cityWidth / 2 - 55 + (_city ? _city->offEntryX : 0), 44);
+    _btnEntry->setPosition(cityWidth / 2 - 55 + (_city ? _city->offEntryX : 0), 56);
     _btnEntry->addEventListener("triggered", this, [this] { dispatchEventWith("EntryCity"); });
     _btnEntry->setVisible(false);
 
-    _waitBar = put(*this, make<Container>(), middle - 51, 30);
+    _waitBar = put(*this, make<Container>(), cityWidth / 2 - 51, 102);
     _waitBar->setTouchable(false);
     _waitBar->setVisible(false);
     putPicture(*_waitBar, "ArmyGroup/progress_bg", atlas);
@@ -126,16 +130,17 @@ void ArmyGroupWarBulid::showPicture() {
 void ArmyGroupWarBulid::updateCityFlag(const Ref<FamilyAreaInfoVO>& owner) {
     _owner = owner ? owner->fname : "";
     for (DisplayObject* const part :
-         std::initializer_list<DisplayObject*>{_imgWing.get(), _badge.get(), _lblOwner.get()})
+         std::initializer_list<DisplayObject*>{_imgWing.get(), _badge.get(), _imgOwner.get(), _lblOwner.get()})
         part->setVisible(!_owner.empty());
-    if (_lblPeople)
-        _lblPeople->setText(std::to_string(owner ? owner->peopleNum : 0) + text("family_ren"));
+    _lblPeople->setText(std::to_string(owner ? owner->peopleNum : 0) + text("family_ren"));
+    fitIn(*_lblPeople, {0, 0, cityWidth, 20});
+    // It hangs over the emblem, or over the roofs.
+    _arrow->setY((_city ? _city->offsetY : 0) - (_owner.empty() ? 34 : 90));
     if (_owner.empty())
         return;
     _badge->setData(owner->idArm);
     _lblOwner->setText(_owner);
-    shrinkToFit(*_lblOwner, cityWidth - 10);
-    centerAcross(*_lblOwner, cityWidth, _city ? _city->offsetX : 0);
+    fitIn(*_lblOwner, {_imgOwner->x() + 8, _imgOwner->y(), cityWidth - 16, _imgOwner->height()});
 }
 
 // The war
@@ -145,7 +150,7 @@ void ArmyGroupWarBulid::setOpen(bool isOpen) {
         return;
     _isFoughtOver = isOpen;
     setTouchable(isOpen);
-    _lblPeople->setVisible(isOpen);
+    _people->setVisible(isOpen);
     showPicture();
     if (isOpen)
         return;
@@ -170,10 +175,11 @@ void ArmyGroupWarBulid::updateMotion() {
     if (!_btnEntry)
         return;
     const auto update = [this](Animatable* motion, const DisplayObject& part) {
+        OrnamentClock& ornaments = UpdateManager::instance().ornaments();
         if (isOnStage() && part.isVisible())
-            UpdateManager::instance().add(motion);
+            ornaments.add(motion);
         else
-            UpdateManager::instance().remove(motion);
+            ornaments.remove(motion);
     };
     update(_mcDrum.get(), *_mcDrum);
     update(_mcSwords.get(), *_mcSwords);

@@ -89,10 +89,13 @@ private:
     Ref<Image> _imgSelectedFlagLight;
     Ref<Image> _imgWing;
     Ref<CorpsBadgeItem> _badge;
+    Ref<Image> _imgOwner;
     Ref<CustomLabel> _lblOwner;
+    Ref<Container> _people;
     Ref<CustomLabel> _lblPeople;
     Ref<FrameClip> _mcDrum;
     Ref<FrameClip> _mcSwords;
+    Ref<Container> _arrow;
     Ref<Image> _imgArrow;
     Ref<Tween> _bobbing;
     Ref<CustomButton> _btnEntry;

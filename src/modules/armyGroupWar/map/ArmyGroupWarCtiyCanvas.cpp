@@ -13,19 +13,29 @@ struct CityPlace {
     double x;
     double y;
 };
-/// In the order in which they overlap.
-constexpr CityPlace places[] = {{FamilyAreaInfoVO::CAPITAL, 185, 120},
-                                {1101, 65, 50},
-                                {1102, 15, 280},
-                                {1103, 220, 315},
-                                {1104, 405, 230},
-                                {1105, 365, 85}};
+/// The roads of the picture behind lead there.
+constexpr CityPlace places[] = {{FamilyAreaInfoVO::CAPITAL, 214, 130},
+                                {1101, 2, 62},
+                                {1102, 10, 290},
+                                {1103, 222, 335},
+                                {1104, 430, 296},
+                                {1105, 424, 92}};
 
 }
 
 ArmyGroupWarCtiyCanvas::ArmyGroupWarCtiyCanvas(ArmyGroupWarClock::Place place)
     : _place(place), _clock(make<ArmyGroupWarClock>(place)) {
     setSize(625, 573);
+}
+
+void ArmyGroupWarCtiyCanvas::spread(Control& screen, Point place) {
+    // Where the map begins in the picture.
+    constexpr Point map{134, 55};
+    const Point hidden{map.x - place.x, map.y - place.y};
+    putPicture(screen, "ArmyGroup/bg", "modulesUI5", -hidden.x, -hidden.y)
+        ->setClip({hidden.x, hidden.y, screen.width(), screen.height()});
+    setPosition(place.x, place.y);
+    screen.addChild(this);
 }
 
 void ArmyGroupWarCtiyCanvas::initialize() {
@@ -44,7 +54,7 @@ void ArmyGroupWarCtiyCanvas::initialize() {
     }
     _clock->setSize(width(), 40);
     put(*this, _clock, 30, 0);
-    put(*this, _choice, 620 - _choice->width(), height() - 25 - _choice->height());
+    put(*this, _choice, 620 - _choice->width(), height() - 36 - _choice->height());
     put(*this, _status, 20, height() - 45 - _status->height());
 }
 
@@ -116,6 +126,7 @@ void ArmyGroupWarCtiyCanvas::onTapBuild(ArmyGroupWarBulid& tapped) {
 
 void ArmyGroupWarCtiyCanvas::onAutoEntrtCity(std::int32_t id, const std::string& words) {
     clearCities();
+    _isBattleWin = false;
     if (ArmyGroupWarBulid* const target = city(id)) {
         target->setSelected(true);
         target->startWaiting();

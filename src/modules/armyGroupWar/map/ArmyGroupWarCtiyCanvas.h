@@ -14,6 +14,9 @@ class ArmyGroupWarCtiyCanvas : public Control {
 public:
     explicit ArmyGroupWarCtiyCanvas(ArmyGroupWarClock::Place place);
 
+    /// Puts the map there, and behind it the land, which fills the whole screen.
+    void spread(Control& screen, Point place);
+
     ArmyGroupWarClock& clock() const { return *_clock; }
     /// The city that was tapped last; the capital before the first tap.
     std::int32_t areaId() const { return _areaId; }

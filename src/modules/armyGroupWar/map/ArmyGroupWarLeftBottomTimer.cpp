@@ -5,8 +5,10 @@
 namespace game {
 
 void ArmyGroupWarLeftBottomTimer::initialize() {
-    _icon = putPicture(*this, "ArmyGroup/move", "modulesUI5", 0, 8);
-    _label = putLabel(*this, {24, 0xFFD700, {.bold = true}}, {}, 56, 18);
+    const Ref<Texture> plate = ResourceManager::instance().getTexture("ArmyGroup/lblEntry_bg", "modulesUI5");
+    _plate = put(*this, make<SlicedImage>(SlicedTexture::grid(plate, {120, 20, 10, 10})), 20, 8);
+    _icon = putPicture(*this, "ArmyGroup/move", "modulesUI5", 0, 10);
+    _label = putLabel(*this, {20, 0xFFD700, {.bold = true}}, {}, 56, 22);
     _label->setMarkup(true);
     setTouchable(false);
     setVisible(false);
@@ -44,6 +46,8 @@ void ArmyGroupWarLeftBottomTimer::show(Type type) {
         ResourceManager::instance().getTexture(pictures.at(static_cast<std::size_t>(type)), "modulesUI5"));
     _label->setText(type == Type::MayMove ? text("family_keyidong")
                                           : text("family_miao", "<font color='#ff0000'>", _seconds, "</font>"));
+    _label->validate();
+    _plate->setSize(_label->x() + _label->width(), 52);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/display/SlicedImage.h"
 #include "ui/controls/CustomLabel.h"
 
 namespace game {
@@ -25,6 +26,7 @@ private:
     Type _type = Type::MayMove;
     int _seconds = 0;
     const Ref<Timer> _timer = make<Timer>(Callback<>(this, &ArmyGroupWarLeftBottomTimer::tick), 1000);
+    Ref<SlicedImage> _plate;
     Ref<Image> _icon;
     Ref<CustomLabel> _label;
 };

@@ -32,6 +32,8 @@ ArmyGroupAfterWarPopup::ArmyGroupAfterWarPopup()
 void ArmyGroupAfterWarPopup::initialize() {
     Popup::initialize();
     _lblWinner = putLabel(*this, {26, red, {.bold = true}}, {}, 0, 36);
+    _wings = putPicture(*this, "ArmyGroup/redWing", "modulesUI5", centered(width(), 260), 60);
+    _wings->setScale(1.3);
     _badge = put(*this, make<CorpsBadgeItem>(), centered(width(), 110), 64);
     _badge->setSize(110, 110);
     _lblName = putLabel(*this, {26, red, {.bold = true}}, {}, 0, 176);
@@ -48,6 +50,7 @@ void ArmyGroupAfterWarPopup::setRankData(const Ref<Collection>& ranks,
     const auto capital = std::ranges::find(cities, FamilyAreaInfoVO::CAPITAL, &FamilyAreaInfoVO::idArea);
     const bool hasWinner = capital != cities.end() && !(*capital)->fname.empty();
     _badge->setVisible(hasWinner);
+    _wings->setVisible(hasWinner);
     if (hasWinner)
         _badge->setData((*capital)->idArm);
     _lblWinner->setText(text(hasWinner ? "family_huoshengjuntuan" : "family_pingju1"));

@@ -20,6 +20,7 @@ protected:
 
 private:
     Ref<CustomLabel> _lblWinner;
+    Ref<Image> _wings;
     Ref<CorpsBadgeItem> _badge;
     Ref<CustomLabel> _lblName;
     const Ref<ArmyGroupWarMemberCanvas> _ranks;

@@ -42,7 +42,7 @@ void ArmyGroupWarDescriptionPopup::initialize() {
     _title = putLabel(*this, {30, 0xFFAE00, {.bold = true}}, {}, 0, 20);
     _text = put(*this, make<ScrollText>(), 40, 74);
     _text->setMarkup(true);
-    _text->setFormat(ResourceManager::instance().createTextFormat(22, 0xFDEBB2));
+    _text->setFormat(ResourceManager::instance().createTextFormat(22, 0xFDEBB2, {.leading = 8}));
     _text->setSize(width() - 80, height() - 160);
     const Ref<CustomButton> close =
         putButton(*this, CustomButton::BLUE48, text("zhidao"), {this, [this] { removeFromParent(); }});
@@ -53,7 +53,7 @@ void ArmyGroupWarDescriptionPopup::setType(Type type) {
     const bool isRules = type == Type::Rules;
     _title->setText(text(isRules ? "family_guize" : "family_jiangli"));
     centerAcross(*_title, width());
-    _text->setText(replaceAll(text(isRules ? "family_huodongjieshao" : "family_jianglijieshao"), "\\n", "\n\n"));
+    _text->setText(replaceAll(text(isRules ? "family_huodongjieshao" : "family_jianglijieshao"), "\\n", "\n"));
     _text->scrollToPosition(0, 0);
 }
 

@@ -4,6 +4,8 @@
 #include "data/DataManager.h"
 #include "engine/base/Strings.h"
 #include "engine/lists/LinearLayout.h"
+#include "engine/lists/ScrollContainer.h"
+#include "engine/lists/TiledLayout.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/rewards/PayRewardItemItemRenderer.h"
@@ -13,7 +15,7 @@ namespace game {
 
 namespace {
 
-constexpr double listHeight = 92;
+constexpr double rowHeight = 80;
 
 /// A heading over a line, in the middle.
 void putHeading(Control& parent, const char* key, double y) {
@@ -22,8 +24,8 @@ void putHeading(Control& parent, const char* key, double y) {
     centerAcross(*heading, parent.width());
 }
 
-void putList(Control& parent, const Ref<ArmyGroupWarRewardList>& list, double y) {
-    list->setSize(parent.width() - 80, listHeight);
+void putList(Control& parent, const Ref<ArmyGroupWarRewardList>& list, double y, int rows = 1) {
+    list->setSize(parent.width() - 80, rows * rowHeight);
     put(parent, list, 40, y);
 }
 
@@ -31,9 +33,16 @@ void putList(Control& parent, const Ref<ArmyGroupWarRewardList>& list, double y)
 
 void ArmyGroupWarRewardList::initialize() {
     List::initialize();
-    const auto row = make<HorizontalLayout>(8);
-    row->setHorizontalAlign(Align::Center);
-    setLayout(row);
+    if (_isTiled) {
+        const auto rows = make<TiledRowsLayout>();
+        rows->setHorizontalGap(14);
+        rows->setVerticalGap(6);
+        setLayout(rows);
+    } else {
+        const auto row = make<HorizontalLayout>(8);
+        row->setHorizontalAlign(Align::Center);
+        setLayout(row);
+    }
     setSelectable(false);
     setCellFactory([] { return make<PayRewardItemItemRenderer>(); });
     addEventListener("itemTapped", this, [](const Ref<RoleItemData>& item) { ItemTip::show(item); });
@@ -71,10 +80,17 @@ void ArmyGroupWarCityRewardPopup::initialize() {
     _title = putPicture(*this, "ArmyGroup/city_name1", "modulesUI5", centered(width(), 150), 18);
     _lblOwner = putLabel(*this, {22, 0xFDEBB2}, {}, 0, 70);
     _lblOwner->setMarkup(true);
-    putHeading(*this, "family_zhanhoujiangli", 108);
-    putList(*this, _lstWar, 150);
-    putHeading(*this, "family_meirijiangli", 254);
-    putList(*this, _lstDay, 296);
+    const auto rewards = put(*this, make<ScrollContainer>(), 0, 104);
+    rewards->setSize(width(), height() - 190);
+    const auto page = make<Control>();
+    constexpr int rows = 2;
+    constexpr double section = 42 + rows * rowHeight + 14;
+    page->setSize(width(), 2 * section);
+    putHeading(*page, "family_zhanhoujiangli", 0);
+    putList(*page, _lstWar, 42, rows);
+    putHeading(*page, "family_meirijiangli", section);
+    putList(*page, _lstDay, section + 42, rows);
+    rewards->items().addChild(page);
     const Ref<CustomButton> close =
         putButton(*this, CustomButton::BLUE48, text("confirm"), {this, [this] { removeFromParent(); }});
     close->setPosition(centered(width(), close->width()), height() - 70);

@@ -2,7 +2,6 @@
 
 #include "data/records/Items.h"
 #include "engine/lists/List.h"
-#include "engine/lists/ScrollContainer.h"
 #include "modules/armyGroupWar/ArmyGroupWarRecords.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/text/AddImageLabel.h"
@@ -13,6 +12,9 @@ namespace game {
 /// Items that a war brings, each with its count. A tap on one tells more of it.
 class ArmyGroupWarRewardList : public List {
 public:
+    /// In rows below one another, or in a single one.
+    explicit ArmyGroupWarRewardList(bool isTiled = false) : _isTiled(isTiled) {}
+
     /// As `FamilyCityData` has them.
     void setRewards(const std::string& rewards);
     /// Unknown items are left out.
@@ -20,6 +22,9 @@ public:
 
 protected:
     void initialize() override;
+
+private:
+    const bool _isTiled;
 };
 
 /// What a city pays the guild that holds it, after a war and every day.
@@ -35,8 +40,8 @@ protected:
 private:
     Ref<Image> _title;
     Ref<CustomLabel> _lblOwner;
-    const Ref<ArmyGroupWarRewardList> _lstWar = make<ArmyGroupWarRewardList>();
-    const Ref<ArmyGroupWarRewardList> _lstDay = make<ArmyGroupWarRewardList>();
+    const Ref<ArmyGroupWarRewardList> _lstWar = make<ArmyGroupWarRewardList>(true);
+    const Ref<ArmyGroupWarRewardList> _lstDay = make<ArmyGroupWarRewardList>(true);
 };
 
 /// What the war has brought to the guild and to the player.

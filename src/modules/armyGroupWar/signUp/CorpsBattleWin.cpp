@@ -21,10 +21,7 @@ CorpsBattleWin::CorpsBattleWin() {
 
 void CorpsBattleWin::initialize() {
     using Type = ArmyGroupWarDescriptionPopup::Type;
-    const Ref<Image> ground = putPicture(*this, "ArmyGroup/bg", "modulesUI5", 0, -8);
-    ground->setClip({200, 40, width(), height()});
-    ground->setPosition(-200, -48);
-    put(*this, _map, 10, 4);
+    _map->spread(*this, {10, 4});
     _map->addEventListener("TapCity", this, &CorpsBattleWin::showCityReward);
 
     const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), buttonsLeft - 20, 60);

@@ -1,6 +1,5 @@
 #include "modules/corps/rank/CorpsRankListItemRenderer.h"
 
-#include "engine/text/Utf.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/text/TextCut.h"
@@ -15,14 +14,6 @@ constexpr double textLeft = 130;
 constexpr double declarationLeft = 250;
 constexpr Rectangle rankArea{765, 10, 122, 106};
 constexpr std::uint32_t rankColors[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
-
-/// Chinese characters are twice as wide as Latin ones.
-int writtenLength(const std::string& text) {
-    int length = 0;
-    for (std::size_t position = 0; position < text.size();)
-        length += utf::next(text, position) > 0xFF ? 2 : 1;
-    return length;
-}
 
 }
 
@@ -42,6 +33,7 @@ void CorpsRankListItemRenderer::initialize() {
     _lblOwner = putValue(text("corps_juntuanzhang"), textLeft, 42);
     putLabel(*this, {16, captionColor}, text("corps_juntuanxuanyan") + ": ", textLeft, 76);
     _lblDeclaration = put(*this, make<CustomLabel>(), declarationLeft, 74);
+    _lblDeclaration->setTextFormat(17, 0xFFFFFF, {.leading = 2});
     _lblDeclaration->setWordWrap(true);
     _lblDeclaration->setWidth(500);
     _lblState = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 590, 42);
@@ -70,19 +62,12 @@ void CorpsRankListItemRenderer::commitData() {
     _lblMembers->setText(family->members());
     _lblOwner->setText(family->owner_name);
     shrinkToFit(*_lblOwner, _lblState->x() - _lblOwner->x() - 10);
-    showDeclaration(family->outside_desc);
+    setTextWithin(*_lblDeclaration, family->outside_desc, 2);
     showRank(family->rank);
     if (family->family_id == DataManager::userData->family_id)
         _lblState->setText(text("corps_wodejuntuan"));
     else
         _lblState->setText(family->have_apply == 1 ? text("corps_yishenqing") : "");
-}
-
-void CorpsRankListItemRenderer::showDeclaration(const std::string& declaration) {
-    constexpr int longestLine = 35;
-    const bool isLong = writtenLength(declaration) > longestLine;
-    _lblDeclaration->setTextFormat(isLong ? 15 : 20, 0xFFFFFF, {.leading = isLong ? 3 : 0});
-    setTextWithin(*_lblDeclaration, declaration, isLong ? 2 : 1);
 }
 
 void CorpsRankListItemRenderer::showRank(std::int32_t rank) {

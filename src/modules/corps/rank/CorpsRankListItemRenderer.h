@@ -19,7 +19,6 @@ protected:
     void commitSelection() override;
 
 private:
-    void showDeclaration(const std::string& declaration);
     void showRank(std::int32_t rank);
 
     const Ref<CorpsBadgeItem> _badge = make<CorpsBadgeItem>();

@@ -30,7 +30,6 @@ void RankArenaDefendController::initialize() {
 void RankArenaDefendController::onCardSetOpened() {
     // Which decks there are is yet to be asked.
     model()->deck->editKits({});
-    model()->deck->pickCardSet(view()->cardSet->pickFilter());
     model()->request("open_defend_kit");
 }
 
