@@ -1,6 +1,5 @@
 #include "modules/armyGroupWar/ArmyGroupWarView.h"
 
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -8,6 +7,10 @@ namespace game {
 void ArmyGroupWarView::initialize() {
     Window::initialize();
     _map->spread(*this, {10, 55});
+    const Ref<Texture> rim = ResourceManager::instance().getTexture("ArmyGroup/rim", "modulesUI5");
+    const auto frame = put(*this, make<SlicedImage>(SlicedTexture::grid(rim, {20, 20, 20, 20})), 0, 0);
+    frame->setSize(width(), height());
+    frame->setTouchable(false);
     put(*this, _details, width() - _details->width() - 10, height() - _details->height() - 10);
     const auto ranking = make<CustomButton>();
     ranking->setName("warRank");

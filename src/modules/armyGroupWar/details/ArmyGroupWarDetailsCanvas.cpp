@@ -84,9 +84,9 @@ void ArmyGroupWarDetailsCanvas::addGuildPage() {
     title->setPosition(centered(page.width(), title->width()), 6);
     using Member = FamilyBattleFactionInfoVO;
     _members = make<ArmyGroupWarMemberCanvas>(
-        std::vector{ArmyGroupWarColumn::of<Member>("family_zhaohuanshi", 110, coloured<nameOf>),
-                    ArmyGroupWarColumn::of<Member>("family_weizhi", 100, coloured<placeOf>),
-                    ArmyGroupWarColumn::of<Member>("family_zhangong", 65, coloured<valorOf>)});
+        std::vector{ArmyGroupWarColumn::of<Member>("family_zhaohuanshi", 115, coloured<nameOf>),
+                    ArmyGroupWarColumn::of<Member>("family_weizhi", 98, coloured<placeOf>),
+                    ArmyGroupWarColumn::of<Member>("family_zhangong", 58, coloured<valorOf>)});
     const Ref<List>& list = _members->lstMember();
     list->setSelectable(false);
     list->addEventListener("itemTapped", this, [this](const Ref<Member>& member) { askFor(member->userId); });

@@ -52,7 +52,7 @@ void ArmyGroupWarMemberItemRenderer::commitData() {
     for (std::size_t i = 0; i < _columns.size(); ++i) {
         const ArmyGroupWarColumn::Cell cell = _columns[i].cellOf(data());
         CustomLabel& label = *_labels[i];
-        label.setTextFormat(16, cell.color, {.bold = true, .align = TextAlign::Center});
+        label.setTextFormat(15, cell.color, {.bold = true, .align = TextAlign::Center});
         label.setWidth(_columns[i].width - 4);
         setTextWithin(label, cell.text, 1);
         label.setPosition(x + 2, centered(height(), label.height()));
