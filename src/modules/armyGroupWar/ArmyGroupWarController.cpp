@@ -265,6 +265,7 @@ void ArmyGroupWarController::onFightOver(const std::string& result) {
     _isShowLifeReduce = !isWon;
     if (!isShown())
         return;
+    view()->details().refresh();
     ArmyGroupWarCtiyCanvas& map = view()->map();
     if (!isWon)
         return map.deadTimerPopup();

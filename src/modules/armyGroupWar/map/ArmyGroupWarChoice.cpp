@@ -12,7 +12,7 @@ ArmyGroupWarChoice::ArmyGroupWarChoice() {
 void ArmyGroupWarChoice::initialize() {
     const Ref<Texture> plate = ResourceManager::instance().getTexture("ArmyGroup/lblEntry_bg", "modulesUI5");
     _imgInfoRight = put(*this, make<SlicedImage>(SlicedTexture::grid(plate, {120, 20, 10, 10})), 0, 0);
-    _label = putLabel(*this, {20, 0xFFFFFF, {.bold = true}}, {}, 0, 13);
+    _label = putLabel(*this, {18, 0xFFFFFF, {.bold = true}}, {}, 0, 15);
     _label->setMarkup(true);
     setTouchable(false);
     setVisible(false);
@@ -38,7 +38,7 @@ void ArmyGroupWarChoice::tick() {
     _label->setText(
         text(_isProtected ? "family_baohuzhong" : "family_kejinzhu", "<font color='#C6FF00'>", _seconds, "</font>"));
     _label->validate();
-    const double plate = _label->width() + 50;
+    const double plate = _label->width() + 36;
     _imgInfoRight->setSize(plate, height());
     _imgInfoRight->setX(width() - plate);
     centerAcross(*_label, plate, width() - plate);

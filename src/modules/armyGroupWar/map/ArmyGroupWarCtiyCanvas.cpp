@@ -55,7 +55,7 @@ void ArmyGroupWarCtiyCanvas::initialize() {
     _clock->setSize(width(), 40);
     put(*this, _clock, 30, 0);
     put(*this, _choice, 620 - _choice->width(), height() - 36 - _choice->height());
-    put(*this, _status, 20, height() - 45 - _status->height());
+    put(*this, _status, 0, height() - 45 - _status->height());
 }
 
 ArmyGroupWarBulid* ArmyGroupWarCtiyCanvas::city(std::int32_t id) const {

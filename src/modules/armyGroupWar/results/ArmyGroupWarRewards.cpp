@@ -15,7 +15,7 @@ namespace game {
 
 namespace {
 
-constexpr double rowHeight = 80;
+constexpr double rowHeight = 86;
 
 /// A heading over a line, in the middle.
 void putHeading(Control& parent, const char* key, double y) {
@@ -35,7 +35,7 @@ void ArmyGroupWarRewardList::initialize() {
     List::initialize();
     if (_isTiled) {
         const auto rows = make<TiledRowsLayout>();
-        rows->setHorizontalGap(14);
+        rows->setHorizontalGap(18);
         rows->setVerticalGap(6);
         setLayout(rows);
     } else {

@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::uint32_t captionColor = 0xFF9900;
 constexpr double textLeft = 130;
-constexpr double declarationLeft = 250;
+constexpr double declarationLeft = 232;
 constexpr Rectangle rankArea{765, 10, 122, 106};
 constexpr std::uint32_t rankColors[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
 
