@@ -41,7 +41,8 @@ Script::Script(World& world, const Value& script) : _world(&world), _firstSide(s
     for (const Value& written : listOf(script["turns"])) {
         Turn turn{.show = written["show"]};
         for (const Value& card : listOf(written["hand"]))
-            turn.hand.push_back({0, readCard(world, card["card"].toInt()), card["wait"].toInt()});
+            turn.hand.push_back(
+                {{0, readCard(world, card["card"].toInt()), card["wait"].toInt()}, card["name"].toText()});
         if (!written["cards"].isNull())
             turn.cards = written["cards"].toInt();
         for (const Value& move : listOf(written["moves"]))
@@ -106,8 +107,8 @@ void Script::giveWay(Battle& battle) {
 void Script::beginTurn(Battle& battle) {
     if (!isRunning())
         return;
-    for (HandCard card : _turns[_turn].hand) {
-        card.tid = battle.newTid();
+    for (auto [card, name] : _turns[_turn].hand) {
+        card.tid = _units[name] = battle.newTid();
         battle.players(battle.side).front()->hand.push_back(std::move(card));
     }
 }
@@ -121,12 +122,18 @@ void Script::makeMoves(Battle& battle) {
         put(battle, move, true);
 }
 
+bool Script::areAllPlayed(Battle& battle) const {
+    return std::ranges::all_of(_turns[_turn].hand, [&](const Given& given) {
+        return given.name.empty() || battle.unit(_units.at(given.name));
+    });
+}
+
 void Script::fight(Battle& battle) {
-    const Value& show = _turns[_turn].show;
-    if (show.isNull())
+    if (_turns[_turn].show.isNull() || !areAllPlayed(battle))
         battle.fight();
-    for (const Value& step : listOf(show))
-        battle.events.push_back(perform(battle, step));
+    else
+        for (const Value& step : listOf(_turns[_turn].show))
+            battle.events.push_back(perform(battle, step));
     ++_turn;
 }
 
