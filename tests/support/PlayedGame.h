@@ -14,7 +14,8 @@
 struct PlayedGame : testing::Test {
     static inline const engine::files::Path application = builtApplication();
 
-    explicit PlayedGame(bool isNewPlayer = false) : sandbox({.application = application, .isNewPlayer = isNewPlayer}) {
+    PlayedGame() : PlayedGame({.application = application}) {}
+    explicit PlayedGame(sandbox::Sandbox::Options options) : sandbox(std::move(options)) {
         EXPECT_TRUE(sandbox.writeEdition(device.path() / "edition.json"));
         engine::setBrowser([this](const std::string& url) {
             pages.push_back(url);

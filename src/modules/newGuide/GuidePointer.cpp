@@ -20,7 +20,6 @@ void GuidePointer::pointAt(const script::Step& step) {
     _layer.setOperable(step.isOperable());
     if (!step.frame.place)
         return;
-    _looking = UpdateManager::instance().ornaments().repeatCall({this, &GuidePointer::look}, secondsBetweenLooks);
     look();
 }
 
@@ -39,6 +38,8 @@ void GuidePointer::hide() {
 }
 
 void GuidePointer::look() {
+    // Once a frame at most: a slow one must not use up the patience.
+    _looking = UpdateManager::instance().ornaments().delayCall({this, &GuidePointer::look}, secondsBetweenLooks);
     const script::Place place = _step->frame.place();
     if (!place.isThere())
         return miss();

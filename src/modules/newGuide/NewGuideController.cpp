@@ -207,7 +207,12 @@ void NewGuideController::takeWayOut() {
     if (const Step* const next = BattleInfoData::current().isInBattle ? stepAfterBattle() : nullptr)
         return listenTo(script::battleOver().leadingTo(next->number));
     ModuleManager::closeAllModule();
-    listenTo(script::tap().leadingTo(_chapter->number));
+    _wait->listeners.push_back(script::tap().listen({_wait.get(), [this] { beginAnew(); }}));
+}
+
+void NewGuideController::beginAnew() {
+    ModuleManager::closeAllModule();
+    begin(*_chapter);
 }
 
 void NewGuideController::onEntered() {
@@ -219,7 +224,7 @@ void NewGuideController::onEntered() {
         return;
     takeWayOut();
     if (_chapter->isTutorial())
-        begin(*_chapter);
+        beginAnew();
 }
 
 }

@@ -46,6 +46,7 @@ private:
 
     void onLost();
     void takeWayOut();
+    void beginAnew();
     void onEntered();
     /// The step that follows the battle under way, if it is still to come.
     const script::Step* stepAfterBattle() const;

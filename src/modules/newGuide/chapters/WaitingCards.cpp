@@ -13,7 +13,7 @@ constexpr int newCard = 16002;
 /// The last card of the hand grows, and its waiting time is marked.
 const Hold waitingTime{[] {
                            const BattleCard& card = *view<BattleModule>()->cardList()->lastCard();
-                           view<NewGuideModule>()->showBiggerCardTip(DataManager::getCardByID(card.card()->id),
+                           view<NewGuideModule>()->showBiggerCardTip(card.data(),
                                                                      card.localToGlobal({0, 0}),
                                                                      NewGuideBiggerCardTip::COLD_ROUND);
                        },

@@ -1,0 +1,191 @@
+#include "core/ModuleManager.h"
+#include "data/DataManager.h"
+#include "data/FeatureLinks.h"
+#include "modules/battle/BattleModule.h"
+#include "modules/newGuide/NewGuideModule.h"
+#include "modules/newGuide/chapters/Chapters.h"
+#include "support/PlayedGame.h"
+
+using namespace game;
+
+namespace {
+
+/// Plays as the guide says: taps what she frames, drags cards as she shows it, and fights when she lets him.
+struct GuidedGame : PlayedGame {
+    using PlayedGame::PlayedGame;
+
+    static int stepNumber() {
+        return static_cast<NewGuideModel*>(ModuleManager::getModelByName("NewGuide"))->guideStep;
+    }
+    static const script::Step& step() { return *script::findChapter(stepNumber())->find(stepNumber()); }
+
+    void waitForGuide() {
+        for (int i = 0; i < 600 && !ModuleManager::getModuleByName("NewGuide"); ++i)
+            player->wait(0.1);
+        player->wait(0.5);
+    }
+
+    void follow() {
+        const script::Step& now = step();
+        if (now.slide && !now.says.text)
+            return drag(now.slide());
+        if (now.frame.place && now.frame.place().isThere()) {
+            const Point target = now.frame.place().area().center();
+            return player->tapAt(target.x, target.y);
+        }
+        if (now.touches == script::Touches::All && BattleInfoData::current().isInBattle)
+            return fight();
+        player->tapAt(5, 300);
+    }
+
+    void drag(const script::Slide& slide) {
+        constexpr Point middle{52, 71};
+        player->swipe({slide.from.x + middle.x, slide.from.y + middle.y},
+                      {slide.to.x + middle.x, slide.to.y + middle.y}, 0.5);
+    }
+
+    void fight() {
+        const auto& battle = *static_cast<BattleView*>(ModuleManager::getViewByName("battle"));
+        if (battle.finishPanel() || battle.cardList()->isLock())
+            return;
+        const BattleFormation& field = *battle.formation();
+        for (std::size_t i = 0; const BattleCard* card = battle.cardList()->getCardByIndex(i); ++i) {
+            if (!card->isPlayable())
+                continue;
+            for (const int column : {3, 2, 1})
+                for (const int row : {0, 1}) {
+                    if (!card->isOnStage() || battle.cardList()->isLock())
+                        return;
+                    drag({{}, card->localToGlobal({0, 0}), field.getDropPos(row, column)});
+                    player->wait(0.3);
+                }
+            return;
+        }
+        const CustomButton& end = battle.buttons()->btnEndRound();
+        if (end.isEnabled())
+            player->tapAt(end.boundsIn(end.stage()).center().x, end.boundsIn(end.stage()).center().y);
+    }
+
+    /// False when the guide does not get on.
+    bool playUntil(const std::function<bool()>& isReached) {
+        int last = 0;
+        for (int patience = 0; !isReached(); ++patience) {
+            if (std::exchange(last, stepNumber()) != last) {
+                std::cout << last << ' ' << std::flush;
+                patience = 0;
+            }
+            if (patience > 400)
+                return false;
+            follow();
+            player->wait(0.3);
+        }
+        return true;
+    }
+};
+
+struct TutorialTest : GuidedGame {
+    TutorialTest() : GuidedGame({.application = application, .isNewPlayer = true}) {
+        player->tap("play");
+        EXPECT_TRUE(player->waitFor("Begin"));
+        player->wait(0.5);
+        player->tap("Begin");
+        waitForGuide();
+    }
+};
+
+TEST_F(TutorialTest, LeadsFromTheFirstCardToTheEnd) {
+    ASSERT_TRUE(playUntil([] { return DataManager::userData->is_newer != 0; })) << "stuck at " << stepNumber();
+    EXPECT_FALSE(FeatureLinks::current().isGuideActing);
+    player->wait(0.5);
+    EXPECT_EQ(sandbox.state().get("player.is_newer").toInt(), 1);
+}
+
+/// A player who has just left the tutorial and reaches this level.
+struct Opening {
+    int level;
+    int chapter;
+};
+struct OpeningTest : GuidedGame, testing::WithParamInterface<Opening> {
+    OpeningTest() : GuidedGame({.application = application, .isGraduate = true}) {
+        // What lower levels open is known already.
+        sandbox.state().set("player.level", GetParam().level - 1);
+        player->tap("play");
+        waitForGuide();
+    }
+};
+
+TEST_P(OpeningTest, ShowsWhatTheLevelHasOpened) {
+    sandbox.state().set("player.level", GetParam().level);
+    DataManager::userData->updateValue("level", GetParam().level);
+    const auto isOver = [] { return !FeatureLinks::current().isGuideActing; };
+    ASSERT_TRUE(playUntil(isOver)) << "stuck at " << stepNumber();
+    EXPECT_EQ(stepNumber(), script::findChapter(GetParam().chapter)->steps.back().number);
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, OpeningTest,
+                         testing::Values(Opening{8, 21000}, Opening{11, 22000}, Opening{13, 23000}, Opening{14, 24000},
+                                         Opening{18, 26000}, Opening{28, 25000}, Opening{32, 31000}, Opening{35, 30000},
+                                         Opening{37, 28000}, Opening{40, 27000}),
+                         [](const auto& test) { return "Level" + std::to_string(test.param.level); });
+
+/// Something goes wrong at this step of the caravan's chapter, or of a chapter of the tutorial.
+struct Trouble {
+    const char* name;
+    int chapter;
+    int step;
+    std::function<void(sandbox::Sandbox&)> happen;
+    /// The player loses the line as well and gets a new one.
+    bool isLineLost = false;
+};
+struct TroubleTest : GuidedGame, testing::WithParamInterface<Trouble> {
+    bool isTutorial() const { return GetParam().chapter < 21000; }
+
+    TroubleTest() : GuidedGame({.application = application, .isGraduate = true}) {
+        sandbox.state().set("player.level", 17);
+        if (isTutorial()) {
+            sandbox.state().set("player.is_newer", 0);
+            sandbox.state().set("player.new_step_point", GetParam().chapter);
+        }
+        player->tap("play");
+        waitForGuide();
+    }
+};
+
+TEST_P(TroubleTest, NobodyIsStuck) {
+    const Trouble& trouble = GetParam();
+    if (!isTutorial()) {
+        sandbox.state().set("player.level", 18);
+        DataManager::userData->updateValue("level", 18);
+    }
+    ASSERT_TRUE(playUntil([&] { return stepNumber() == trouble.step - 1; }));
+    trouble.happen(sandbox);
+    if (trouble.isLineLost) {
+        ASSERT_TRUE(player->waitFor("Reconnect"));
+        player->tap("Reconnect");
+    } else {
+        follow();
+        pass(25);
+        sandbox.behave();
+    }
+    player->wait(2);
+    if (!isTutorial()) {
+        EXPECT_FALSE(FeatureLinks::current().isGuideActing);
+        return;
+    }
+    EXPECT_TRUE(playUntil([&] { return stepNumber() == trouble.chapter + 1; })) << "the chapter begins anew";
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    All, TroubleTest,
+    testing::Values(
+        Trouble{"Refusal", 26000, 26002, [](auto& server) { server.misbehave("24-7", sandbox::Fault::Refuse); }},
+        Trouble{"Silence", 26000, 26002, [](auto& server) { server.misbehave("24-7", sandbox::Fault::Silent); }},
+        Trouble{"ClosedWindow", 26000, 26006, [](auto&) { ModuleManager::closeAllModule(); }},
+        Trouble{"LostLine", 26000, 26006, [](auto& server) { server.disconnect(); }, true},
+        Trouble{"RefusedFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Refuse); }},
+        Trouble{"SilentFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Silent); }},
+        Trouble{"ClosedMap", 16000, 16003, [](auto&) { ModuleManager::closeAllModule(); }},
+        Trouble{"LineLostInBattle", 16000, 16009, [](auto& server) { server.disconnect(); }, true}),
+    [](const auto& test) { return test.param.name; });
+
+}
