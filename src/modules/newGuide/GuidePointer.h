@@ -15,7 +15,6 @@ namespace game {
 class GuidePointer : public EventDispatcher {
 public:
     explicit GuidePointer(NewGuideView& layer) : _layer(layer) {}
-    ~GuidePointer() override { rest(); }
 
     /// Shows the frame of a step, if it has one, and lets the player touch what the step says.
     void pointAt(const script::Step& step);

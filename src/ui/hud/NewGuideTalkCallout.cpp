@@ -55,6 +55,8 @@ void NewGuideTalkCallout::setData(Talk talk) {
 }
 
 void NewGuideTalkCallout::draw() {
+    if (_data.headID == 0)
+        return;
     if (isInvalid(Invalid::Data))
         commitTalk();
     if (isInvalid(Invalid::Data) || isInvalid(Invalid::Layout))

@@ -1,4 +1,5 @@
 #include "core/ModuleManager.h"
+#include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
 #include "modules/battle/BattleModule.h"
@@ -26,6 +27,10 @@ struct GuidedGame : PlayedGame {
     }
 
     void follow() {
+        // Choices of his own.
+        for (const char* answer : {"comment_cancel", "role_comfirmChangeCareer"})
+            if (player->sees(text(answer)))
+                return player->tap(text(answer));
         const script::Step& now = step();
         if (now.slide && !now.says.text)
             return drag(now.slide());
@@ -71,7 +76,7 @@ struct GuidedGame : PlayedGame {
         int last = 0;
         for (int patience = 0; !isReached(); ++patience) {
             if (std::exchange(last, stepNumber()) != last) {
-                std::cout << last << ' ' << std::flush;
+                log("Step " + std::to_string(last));
                 patience = 0;
             }
             if (patience > 400)
@@ -86,9 +91,9 @@ struct GuidedGame : PlayedGame {
 struct TutorialTest : GuidedGame {
     TutorialTest() : GuidedGame({.application = application, .isNewPlayer = true}) {
         player->tap("play");
-        EXPECT_TRUE(player->waitFor("Begin"));
+        EXPECT_TRUE(player->waitFor("join"));
         player->wait(0.5);
-        player->tap("Begin");
+        player->tap("join");
         waitForGuide();
     }
 };
@@ -172,7 +177,7 @@ TEST_P(TroubleTest, NobodyIsStuck) {
         EXPECT_FALSE(FeatureLinks::current().isGuideActing);
         return;
     }
-    EXPECT_TRUE(playUntil([&] { return stepNumber() == trouble.chapter + 1; })) << "the chapter begins anew";
+    EXPECT_TRUE(playUntil([&] { return stepNumber() == trouble.chapter + 2; })) << "the chapter begins anew";
 }
 
 INSTANTIATE_TEST_SUITE_P(

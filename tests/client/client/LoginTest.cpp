@@ -35,7 +35,7 @@ struct LoginTest : PlayedGame {
 };
 
 struct NewPlayerTest : LoginTest {
-    NewPlayerTest() : LoginTest(true) {}
+    NewPlayerTest() : LoginTest({.application = application, .isNewPlayer = true}) {}
 };
 
 TEST_F(NewPlayerTest, OneTapAndANameLeadIntoTheGame) {

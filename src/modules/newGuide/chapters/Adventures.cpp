@@ -18,7 +18,7 @@ std::vector<Step> wayToAdventure(int chapter, const char* announcement,
         {.number = chapter + 1, .frame = {.place = cityButton("冒险")}, .until = {wentThere()}},
         {.number = chapter + 2,
          .until = {on(model<AdventureModule>, "openAdventureResult"), refused(model<AdventureModule>)}},
-        {.number = chapter + 3, .frame = {.place = in<AdventureModule>(button)}, .until = {wentThere()}},
+        {.number = chapter + 3, .frame = {.place = in<AdventureModule>(button)}, .until = {sentThere()}},
     };
 }
 

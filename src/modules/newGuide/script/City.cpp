@@ -1,5 +1,7 @@
 #include "modules/newGuide/script/City.h"
 
+#include "data/ModuleEvents.h"
+
 namespace game::script {
 
 namespace {
@@ -27,6 +29,10 @@ Frame barEntry(Entry entry) {
 
 Cue wentThere() {
     return on(view<SceneModule>, "TapNavition");
+}
+
+Cue sentThere() {
+    return on([] { return view<SceneModule>()->owner(); }, ModuleEvents::GO_TO.name);
 }
 
 Cue celebrated() {

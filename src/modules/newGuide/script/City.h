@@ -18,6 +18,8 @@ Frame barEntry(Entry entry);
 
 /// The player has tapped something in the city, and the city has opened what is behind it.
 Cue wentThere();
+/// A window has sent him there.
+Cue sentThere();
 /// A new level was celebrated, or there was none.
 Cue celebrated();
 
