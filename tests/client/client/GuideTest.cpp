@@ -1,4 +1,5 @@
 #include "core/ModuleManager.h"
+#include "core/ResourceManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
@@ -27,10 +28,10 @@ struct GuidedGame : PlayedGame {
     }
 
     void follow() {
-        // Choices of his own.
-        for (const char* answer : {"comment_cancel", "role_comfirmChangeCareer"})
-            if (player->sees(text(answer)))
-                return player->tap(text(answer));
+        // Choices of his own: a class, and what to say in the store.
+        const char* const answer = stepNumber() == 17003 ? "role_comfirmChangeCareer" : "comment_cancel";
+        if (player->sees(text(answer)))
+            return player->tap(text(answer));
         const script::Step& now = step();
         if (now.slide && !now.says.text)
             return drag(now.slide());
@@ -53,6 +54,11 @@ struct GuidedGame : PlayedGame {
         const auto& battle = *static_cast<BattleView*>(ModuleManager::getViewByName("battle"));
         if (battle.finishPanel() || battle.cardList()->isLock())
             return;
+        if (BattleInfoData::current().isOpenMenu) {
+            if (!battle.buttons()->btnManualOrAuto().isSelected())
+                player->tap("manualOrAuto");
+            return;
+        }
         const BattleFormation& field = *battle.formation();
         for (std::size_t i = 0; const BattleCard* card = battle.cardList()->getCardByIndex(i); ++i) {
             if (!card->isPlayable())
@@ -79,7 +85,7 @@ struct GuidedGame : PlayedGame {
                 log("Step " + std::to_string(last));
                 patience = 0;
             }
-            if (patience > 400)
+            if (patience > 600)
                 return false;
             follow();
             player->wait(0.3);

@@ -1,4 +1,3 @@
-#include "data/DataManager.h"
 #include "modules/newGuide/NewGuideModule.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/Campaign.h"
@@ -13,8 +12,7 @@ constexpr int newCard = 16002;
 /// The last card of the hand grows, and its waiting time is marked.
 const Hold waitingTime{[] {
                            const BattleCard& card = *view<BattleModule>()->cardList()->lastCard();
-                           view<NewGuideModule>()->showBiggerCardTip(card.data(),
-                                                                     card.localToGlobal({0, 0}),
+                           view<NewGuideModule>()->showBiggerCardTip(card.data(), card.localToGlobal({0, 0}),
                                                                      NewGuideBiggerCardTip::COLD_ROUND);
                        },
                        [] { view<NewGuideModule>()->hideBiggerCardTip(); }};
