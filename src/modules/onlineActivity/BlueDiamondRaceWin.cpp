@@ -178,9 +178,16 @@ void BlueDiamondRaceWin::init() {
     _log->stop();
 }
 
-void BlueDiamondRaceWin::remove() {
+void BlueDiamondRaceWin::endRace() {
     _blueRuleWin->removeFromParent();
-    init();
+    _log->stop();
+    if (_countdown)
+        _countdown->stop();
+}
+
+void BlueDiamondRaceWin::remove() {
+    endRace();
+    setDigging(false);
 }
 
 // The ways out

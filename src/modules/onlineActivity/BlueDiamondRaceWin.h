@@ -24,7 +24,9 @@ public:
     void stopDigging() { setDigging(false); }
     /// Digging and the log stand still.
     void init();
-    /// The same before the window leaves, along with the rules.
+    /// Whoever digs to the last gets his sapphires yet. Only they tell that he does, and no longer the countdown.
+    void endRace();
+    /// Nothing of the window goes on, since it leaves.
     void remove();
 
 protected:

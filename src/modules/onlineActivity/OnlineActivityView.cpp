@@ -30,11 +30,14 @@ void OnlineActivityView::show(const Control& page) {
 
 void OnlineActivityView::actListSetData(const Ref<OnlineActNotice>& notice) {
     show(*actListWin);
-    blueWin->remove();
+    blueWin->endRace();
     actListWin->setData(notice);
 }
 
 void OnlineActivityView::blueWinSetData(const Ref<BlueViewData>& race) {
+    // A dig of the last race that never brought anything is over.
+    if (actListWin->isVisible())
+        blueWin->stopDigging();
     show(*blueWin);
     blueWin->setData(race);
 }

@@ -73,6 +73,21 @@ TEST_F(SapphireRaceTest, ADigBringsItsCacheOnce) {
     EXPECT_TRUE(player.sees("Begin"));
 }
 
+TEST_F(SapphireRaceTest, TheLastDigOfARaceIsToldToo) {
+    openRace();
+    const int cache = state("cache");
+    begin();
+    state("begins", 1);
+    beat();
+    EXPECT_TRUE(player.waitFor("until event begins"));
+    player.wait(11);
+    EXPECT_FALSE(player.sees("You have received")) << "only the sapphires themselves tell that there are any";
+    letDigEnd();
+    beat();
+    EXPECT_TRUE(player.waitFor("You have received", 5));
+    EXPECT_TRUE(player.sees("×" + std::to_string(cache)));
+}
+
 TEST_F(SapphireRaceTest, WhoLeavesADigGetsNothing) {
     openRace();
     const int before = sapphires();
