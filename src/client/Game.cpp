@@ -15,6 +15,7 @@
 #include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
 #include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -226,6 +227,8 @@ void Game::onKeyDown(Event& event) {
         return;
     event.preventDefault();
     if (key == Application::Menu)
+        return;
+    if (tapCloseButton(*CustomPopUpManager::stage()))
         return;
     CustomAlert::ask(*CustomPopUpManager::stage(), text("quitGame"), {this, [] { PlatformManager::exitGame(); }});
 }

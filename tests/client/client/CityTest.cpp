@@ -37,8 +37,14 @@ TEST_F(CityTest, LooksInvitingOnEveryScreen) {
     }
 }
 
-TEST_F(CityTest, GoingBackAsksWhetherToLeave) {
+TEST_F(CityTest, GoingBackClosesWhatIsOpenOrAsksWhetherToLeave) {
     enter(960, 640);
+    ModuleManager::openByName("setting");
+    player->wait(0.5);
+    player->pressBack();
+    player->wait(0.5);
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
+    EXPECT_FALSE(player->sees("Exit?"));
     player->pressBack();
     player->wait(0.1);
     EXPECT_TRUE(player->sees("Exit?"));
