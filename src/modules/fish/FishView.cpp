@@ -15,11 +15,15 @@ namespace game {
 void FishView::initialize() {
     Window::initialize();
     putScenery(*this, "scene-3114", {10, 57, 940, 575})->setAlpha(0.8);
-    for (Ref<Control>* const area : {&_tank, &_bubbles}) {
-        *area = put(*this, make<Control>(), 15, 65);
-        (*area)->setSize(930, 435);
-    }
+    const auto addArea = [this](double top) {
+        const auto area = put(*this, make<Control>(), 15, top);
+        area->setSize(930, 500 - top);
+        return area;
+    };
+    // Below the buttons, where every fish can be tapped.
+    _tank = addArea(138);
     _tank->setName("tank");
+    _bubbles = addArea(65);
     _bubbles->setTouchable(false);
     put(*this, _fishButtomCanvas, 15, height() - 15 - FishButtomCanvas::HEIGHT);
     put(*this, make<FishUserResCanvas>(), 15, 60);

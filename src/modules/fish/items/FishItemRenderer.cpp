@@ -138,8 +138,8 @@ void FishItemRenderer::swim() {
 
 void FishItemRenderer::changeToSilver() {
     constexpr double speed = 350;
-    /// Just under the player's silver.
-    constexpr Point purse{245, 50};
+    /// Just under the player's silver, which lies above the tank.
+    constexpr Point purse{245, -23};
     setTouchable(false);
     for (DisplayObject* const part : std::initializer_list<DisplayObject*>{_hint.get(), _body.get(), _shine.get()})
         part->setVisible(false);
