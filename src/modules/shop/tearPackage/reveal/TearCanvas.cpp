@@ -10,21 +10,26 @@
 
 namespace game {
 
+namespace {
+
+std::string tearEffect(int package) {
+    return "tear-effect" + std::to_string(package);
+}
+
+/// The packs that are on sale. Others are torn like the second of them.
+constexpr std::array soldPackages = {2, 3, 5, 6, 7};
+
+}
+
 void tearEffects::release() {
-    for (const char* const atlas : {"tear-effect2", "tear-effect3", "tear-effect5", LIGHT})
-        ResourceManager::instance().removeTextureAtlas(atlas);
+    for (const int package : soldPackages)
+        ResourceManager::instance().removeTextureAtlas(tearEffect(package));
+    ResourceManager::instance().removeTextureAtlas(LIGHT);
 }
 
 std::string TearCanvas::effectName() const {
-    switch (_packageData->package_id) {
-    case 2:
-        return "tear-effect2";
-    case 5:
-    case 7:
-        return "tear-effect5";
-    default:
-        return "tear-effect3";
-    }
+    const int package = _packageData->package_id;
+    return tearEffect(std::ranges::find(soldPackages, package) == soldPackages.end() ? soldPackages[1] : package);
 }
 
 void TearCanvas::initialize() {
