@@ -185,7 +185,12 @@ TEST_F(PetTest, BowlsAreRefreshedTakenAndOpened) {
     EXPECT_TRUE(canTap("Take"));
     sandbox.release();
     player.wait(0.5);
-    go("Take");
+    player.tap("Take");
+    player.wait(0.2);
+    // Where the button was lies a locked bowl.
+    player.tapAt(32 + 30 + 476 + 70 + 141 * 2, 64 + 70 + 44 + 50 + 105 * 2);
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Open this bowl"));
     EXPECT_FALSE(player.sees("Take"));
     EXPECT_EQ(sandbox.state().get("pets.bowls.0.type").toInt(), PetFoodTrayData::EMPTY);
 
@@ -390,6 +395,7 @@ TEST_F(PetTest, ARebirthTakesOfferings) {
     lay("pet1111352");
     // 11 and 27.5, and twice 30.
     EXPECT_TRUE(player.sees("98.5%"));
+    EXPECT_TRUE(player.sees("+1.5%")) << "and not more than is sure";
     EXPECT_EQ(places().substr(places().size() - 2), " 0") << "both elixirs lie on the board";
     player.savePicture("pet-rebirth");
     go("offering3");

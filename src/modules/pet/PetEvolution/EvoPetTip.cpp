@@ -34,6 +34,8 @@ void EvoPetTip::initialize() {
     _stage->addChild(_imgPet);
     put(*this, _card, 0, 0);
     _card->setPivot(_card->width() / 2, _card->height() / 2);
+    const Ref<CustomButton> close = putCloseButton(*this, {_placement.get(), &PopUpPlacement::close});
+    close->setPosition(stageWidth - close->width(), 0);
 }
 
 void EvoPetTip::setPet(const PetInfoData& pet) {

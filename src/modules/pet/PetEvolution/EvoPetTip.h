@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// Presents the pet that has come out of a rebirth. There is one for the whole game; a tap beside it closes it.
+/// Presents the pet that has come out of a rebirth. There is one for the whole game; its button or a tap beside it
+/// closes it.
 class EvoPetTip : public Control {
 public:
     static void show(const Ref<PetInfoData>& pet);

@@ -53,9 +53,11 @@ void PetEvoTargetDropCanva::removePet() {
 }
 
 void PetEvoTargetDropCanva::changeEvoSR(double base, std::optional<std::int32_t> bonus) {
+    constexpr double certain = 100;
+    base = std::min(base, certain);
     std::string rate = text("petEvolution_evoSuccessRate") + " " + numberToText(base, 1) + "%";
     if (bonus)
-        rate += "  <font color='#3CFF00'>+" + std::to_string(*bonus) + "%</font>";
+        rate += "  <font color='#3CFF00'>+" + numberToText(std::min<double>(*bonus, certain - base)) + "%</font>";
     _lblRate->setText(rate);
 }
 

@@ -124,6 +124,8 @@ void FoodCanvas::pick() {
 }
 
 void FoodCanvas::close() {
+    if (isVisible())
+        _closedAt = Timer::now();
     setVisible(false);
     init();
 }

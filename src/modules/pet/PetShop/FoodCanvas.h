@@ -24,6 +24,8 @@ public:
     /// A refresh has failed.
     void init();
     void close();
+    /// Whoever taps a button twice does not mean what lies under it.
+    bool hasJustClosed() const { return Timer::now() < _closedAt + 500; }
 
 protected:
     void initialize() override;
@@ -46,6 +48,7 @@ private:
     /// The food that is framed.
     std::int32_t _framed = 0;
     bool _isRefreshing = false;
+    double _closedAt = -500;
     /// What the frame has to run at least.
     int _stepsLeft = 0;
     Ref<DelayedCall> _running;

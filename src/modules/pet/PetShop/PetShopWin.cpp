@@ -150,7 +150,9 @@ void PetShopWin::setData(const Ref<PetStoreInfo>& state) {
     if (!hasTwoPrices || !state->isBoxFull())
         return;
     FilterManager::higtLight(_boxBtn.get(), 0, 0xFFC000);
-    dispatchEventWith("boxAward", true);
+    // One surprise after the other: while the egg rocks, a second tap would close the list of what was in the chest.
+    if (_boxBtn->isEnabled())
+        dispatchEventWith("boxAward", true);
 }
 
 void PetShopWin::showPrices() {
@@ -259,6 +261,8 @@ void PetShopWin::crack() {
 
 void PetShopWin::reveal() {
     init();
+    if (_boxBtn->isVisible() && _state->isBoxFull())
+        dispatchEventWith("boxAward", true);
     _egg->setVisible(_content->is_pet);
     _card->setVisible(_content->is_pet);
     _item->setVisible(!_content->is_pet);
@@ -286,8 +290,11 @@ void PetShopWin::showBowls() {
 }
 
 void PetShopWin::onBowlTapped(const Ref<PetFoodTrayData>& bowl) {
+    if (_foodCanvas->hasJustClosed())
+        return;
     if (bowl->type == PetFoodTrayData::FILLED && bowl->food >= 0) {
         _openBowl = bowl->index;
+        _boxCanvas->removeFromParent();
         _foodCanvas->setRedNum(_state->refresh_consume);
         _foodCanvas->setData(bowl);
         _foodCanvas->setVisible(true);
