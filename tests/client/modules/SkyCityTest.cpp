@@ -37,8 +37,8 @@ struct SkyCityTest : BattleWorld {
 TEST_F(SkyCityTest, AForceIsEnteredAndGivenUp) {
     open();
     player.savePicture("sky-city");
-    EXPECT_TRUE(player.sees("Free tries:2"));
-    EXPECT_TRUE(player.sees("Sieges:3"));
+    EXPECT_TRUE(player.sees("Free tries: 2"));
+    EXPECT_TRUE(player.sees("Sieges: 3"));
     player.tap("Mastery 60");
     EXPECT_TRUE(player.waitFor("Enter Sky City L2?", 1));
     answer("OK");
@@ -49,7 +49,7 @@ TEST_F(SkyCityTest, AForceIsEnteredAndGivenUp) {
         EXPECT_TRUE(player.sees(line)) << line;
     player.tap("End");
     answer("OK");
-    EXPECT_TRUE(player.sees("Free tries:1"));
+    EXPECT_TRUE(player.sees("Free tries: 1"));
 
     for (const auto& [tries, sieges, words] :
          {std::tuple(0, 3, "spend 20 Garnets"), {0, 0, "All attempts used. Wait"}}) {
@@ -102,6 +102,25 @@ TEST_F(SkyCityTest, WithoutARevivePayingIsFightingAtOnce) {
     EXPECT_EQ(asked("21-3"), 1u);
     EXPECT_TRUE(player.sees("The wind has turned."));
     EXPECT_EQ(number("revives"), 1);
+}
+
+TEST_F(SkyCityTest, ARevivePaidForIsThereLater) {
+    sandbox.state().set("sky_city.day", 0);
+    enter(1001);
+    sandbox.state().set("sky_city.revives", 0);
+    open();
+    ModuleManager::closeAllModule();
+    open();
+    player.tap("Begin");
+    player.wait(0.3);
+    sandbox.misbehave("21-5", Fault::Late);
+    player.tap("OK");
+    player.wait(21);
+    player.tap("Cancel");
+    sandbox.release();
+    player.wait(1);
+    EXPECT_EQ(asked("21-3"), 0u) << "whoever has closed the question does not fight yet";
+    EXPECT_TRUE(player.sees("Today's revives: 1"));
 }
 
 TEST_F(SkyCityTest, ARaidTellsItsOwnReward) {

@@ -74,11 +74,11 @@ void SkyCityChallengeWin::addForce() {
 void SkyCityChallengeWin::addMastery() {
     const auto panel = put(*this, make<Panel>(), _floors->x() + 420, height() - panelHeight - 22);
     panel->setSize(419, panelHeight);
-    const Ref<CustomLabel> caption = putLabel(*panel, {16}, text("skyCity_skilled"), 0, 3);
-    centerAcross(*caption, 170, 10);
+    putLabel(*panel, {16}, text("skyCity_skilled"), 12, 4);
     _mastery = put(*panel, make<ProgressBar>(), 10, 24);
     _mastery->setSize(170, 25);
-    _masteryText = putLabel(*panel, {18}, {}, 0, 0);
+    // On the bar's gold nobody could read it.
+    _masteryText = putLabel(*panel, {16, 0xFFD65C, {.align = TextAlign::Right}}, {}, 10, 4, 168);
     const auto addButton = [&](const char* style, const char* label, double x, Callback<> onTap) {
         const Ref<CustomButton> button = putButton(*panel, style, text(label), x, 4, std::move(onTap));
         button->setWidth(110);
@@ -101,7 +101,6 @@ void SkyCityChallengeWin::draw() {
     _revives->setX(412 - 16 - _revives->width());
     _mastery->setValue(_force->force_exp / 100.0);
     _masteryText->setText(std::to_string(_force->force_exp) + "%");
-    fitIn(*_masteryText, {10, 24, 170, 25});
     const double position = _floors->verticalScrollPosition();
     _floors->setDataProvider(make<Collection>(_force->levelInfo()));
     _floors->setVerticalScrollPosition(position);
@@ -132,9 +131,9 @@ void SkyCityChallengeWin::challenge(const Ref<SkyLevelData>& floor) {
 }
 
 void SkyCityChallengeWin::addTicket() {
-    // Whoever has closed the question wants to fight later.
+    // Whoever has closed the question wants to fight later, and not to pay again then.
     if (!CustomPopUpManager::isPopUp(_ticket.get()))
-        return;
+        return dispatchEventWith("getTime", true);
     CustomPopUpManager::removePopUp(_ticket.get());
     dispatchEventWith("openFightRequest", true, _floor);
 }

@@ -11,7 +11,8 @@ namespace game {
 /// The floors of the force that is under way, the highest on top.
 ///
 /// Events, bubbling: "openFightRequest" with a floor's id; "buyTicketRequest" and "raidsRequest" with the force's id;
-/// "overChallengeRequest" to give the force up. Not bubbling: "closeEvent".
+/// "overChallengeRequest" to give the force up; "getTime" when its state is to be asked for anew. Not bubbling:
+/// "closeEvent".
 class SkyCityChallengeWin : public Control {
 public:
     SkyCityChallengeWin();
