@@ -22,8 +22,11 @@ void ActivitiesItemRenderer::commitData() {
     if (!tab)
         return;
     setName(tab->module);
-    _icon->setTexture(
-        ResourceManager::instance().getTexture("activities/icon-" + std::to_string(tab->id), "modulesUI3"));
+    // Some features share a number, but not what the player calls them.
+    const std::string icon = "activities/icon-";
+    ResourceManager& assets = ResourceManager::instance();
+    const Ref<Texture> own = assets.findTexture(icon + tab->module, "modulesUI3");
+    _icon->setTexture(own ? own : assets.getTexture(icon + std::to_string(tab->id), "modulesUI3"));
     _mark->setVisible(tab->isNew || tab->getState == 1);
 }
 

@@ -17,9 +17,11 @@ void ActivitiesView::initialize() {
     _tabs->setCellFactory([] { return make<ActivitiesItemRenderer>(); });
     _tabs->setLayout(make<HorizontalLayout>(5));
     _tabs->setScrollBarDisplay(ScrollBarDisplay::None);
-    _tabs->setSize(770, 105);
+    // Half a tab at the edge tells that there are more.
+    constexpr double stripWidth = 860;
+    _tabs->setSize(stripWidth, 105);
     _tabs->addEventListener("change", this, &ActivitiesView::onTabSelected);
-    put(*this, _tabs, centered(width(), 770), 52);
+    put(*this, _tabs, centered(width(), stripWidth), 52);
 }
 
 void ActivitiesView::onAddedToStage() {
