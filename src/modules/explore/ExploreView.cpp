@@ -18,6 +18,13 @@ constexpr int tiles = 8;
 constexpr double listLeft = 43;
 constexpr double listTop = 72;
 
+std::vector<Ref<BaseAwardData>> awardsOf(const DisResultVO& found) {
+    std::vector<Ref<BaseAwardData>> awards;
+    for (const Ref<DisRSVO>& treasure : found.rs_list)
+        awards.push_back(treasure->award());
+    return awards;
+}
+
 }
 
 void ExploreView::initialize() {
@@ -126,8 +133,9 @@ void ExploreView::endHunt() {
 }
 
 void ExploreView::showEffect(const Ref<DisResultVO>& found) {
+    // Whoever has turned away is told what he has paid for all the same.
     if (!isOnStage())
-        return;
+        return RewardListTip::show(awardsOf(*found));
     showPopUp(_hunter);
     const Ref<CustomButton>& button = found->rs_list.size() == 1 ? _btnOne : _btnTen;
     const Point place = _hunter->globalToLocal(button->localToGlobal({button->width() / 2, 0}));
@@ -161,9 +169,7 @@ std::vector<Point> ExploreView::targets(const DisResultVO& found) const {
 }
 
 void ExploreView::showFound(const DisResultVO& found) {
-    std::vector<Ref<BaseAwardData>> awards;
-    for (const Ref<DisRSVO>& treasure : found.rs_list)
-        awards.push_back(treasure->award());
+    const std::vector<Ref<BaseAwardData>> awards = awardsOf(found);
     if (awards.size() == 1)
         return RewardListTip::show(awards);
     _rewardPopup->setData({awards.begin(), awards.end()});

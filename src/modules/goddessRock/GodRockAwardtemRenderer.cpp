@@ -23,7 +23,8 @@ void GodRockAwardtemRenderer::commitData() {
         _lblBadge->setText("×" + numberToText(award->num));
         _lblBadge->validate();
         _badge->setSize(_lblBadge->width() + 16, 28);
-        _badge->setPosition(centered(width(), _badge->width()), height() - 32);
+        // Beside the card's skills, above its numbers.
+        _badge->setPosition(width() - _badge->width() - 4, height() - 64);
     } else if (award && (award->type == "G" || award->type == "g")) {
         showCount(text("goddessRock_fanhai") + numberToText(award->num * 100) + "%");
     }

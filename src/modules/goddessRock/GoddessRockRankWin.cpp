@@ -11,21 +11,21 @@ void GoddessRockRankWin::initialize() {
     Popup::initialize();
     const Ref<Image> title = putPicture(*this, "goddess/txt-paihang", "modulesUI3");
     title->setPosition(centered(width(), title->width()), 12);
-    putLabel(*this, {18, 0xFFCF6B, {.align = TextAlign::Center}}, text("goddessRock_rankUpdate"), 0, 64, width());
+    putLabel(*this, {18, 0xFFCF6B, {.align = TextAlign::Center}}, text("goddessRock_rankUpdate"), 0, 52, width());
 
     const double left = centered(width(), GodRockRankItemRenderer::WIDTH);
     const auto head = make<GodRockRankItemRenderer>();
     head->setTouchable(false);
-    put(*this, head, left, 92);
+    put(*this, head, left, 76);
     head->showCaptions();
     _names = make<List>();
     _names->setLayout(make<VerticalLayout>());
     _names->setCellFactory([] { return make<GodRockRankItemRenderer>(); });
     _names->setSelectable(false);
     _names->setSize(GodRockRankItemRenderer::WIDTH, 324);
-    put(*this, _names, left, 130);
-    _lblOwnTokens = putLabel(*this, {20, 0x66FF33}, "", left + 10, 454);
-    _lblOwnRank = putLabel(*this, {20, 0x66FF33, {.align = TextAlign::Right}}, "", left, 454,
+    put(*this, _names, left, 112);
+    _lblOwnTokens = putLabel(*this, {20, 0x66FF33}, "", left + 10, 445);
+    _lblOwnRank = putLabel(*this, {20, 0x66FF33, {.align = TextAlign::Right}}, "", left, 445,
                            GodRockRankItemRenderer::WIDTH - 10);
 }
 

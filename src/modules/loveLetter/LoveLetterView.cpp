@@ -21,9 +21,10 @@ constexpr Rectangle letterBox{left, 284, 310, 180};
 
 void LoveLetterView::initialize() {
     putScenery("letter/wishing-bg");
-    put(*this, _period, left, 8);
-    putLabel(*this, {20, 0xFFCF6B, {.bold = true}}, text("onlineAct_content"), left, 44);
-    putLabel(*this, {18}, text("loveLetter_desc"), left + 90, 46, 560);
+    put(*this, make<Panel>(Panel::PANEL_TWO), left, 4)->setSize(room, 102);
+    put(*this, _period, left + 12, 8);
+    putLabel(*this, {20, 0xFFCF6B, {.bold = true}}, text("onlineAct_content"), left + 12, 44);
+    putLabel(*this, {18}, text("loveLetter_desc"), left + 102, 46, 540);
     addPrizes();
     addLetterBox();
     addButtons();

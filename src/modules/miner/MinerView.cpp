@@ -26,9 +26,10 @@ std::string offerText(const MinerData& mine) {
 
 void MinerView::initialize() {
     putScenery("miner/miner-bg");
-    put(*this, _period, 180, 8);
-    putLabel(*this, {20, 0xFFCF6B, {.bold = true}}, text("onlineAct_content"), 180, 44);
-    putLabel(*this, {18}, std::string(trim(text("miner_desc"))), 260, 46, 520);
+    put(*this, make<Panel>(Panel::PANEL_TWO), 180, 4)->setSize(600, 88);
+    put(*this, _period, 192, 8);
+    putLabel(*this, {20, 0xFFCF6B, {.bold = true}}, text("onlineAct_content"), 192, 42);
+    putLabel(*this, {18}, std::string(trim(text("miner_desc"))), 272, 44, 500);
     _timeLeft->addEventListener("complete", this, [this] { _period->setText(text("miner_jieshu")); });
     addLog();
     _lblInfo = putImageLabel(*this, {22, 0xFFFFFF, {.align = TextAlign::Center}}, "", 130, 268, 700);

@@ -60,7 +60,7 @@ void TradeConversionView::addReward(Container& panel) {
     const auto trade = [this] { dispatchEventWith("getPointAwardRequest"); };
     _btnTrade = putButton(panel, CustomButton::RED48, text("map_starState1"), {this, trade});
     _btnTrade->setPosition(card->x() - 14 - _btnTrade->width(), bottom - _btnTrade->height());
-    _cost = putLabel(panel, {18, 0xFF0000, {.bold = true}}, {}, 0, _btnTrade->y() - 28);
+    _cost = putLabel(panel, {18, 0xFFB199, {.bold = true}}, {}, 0, _btnTrade->y() - 28);
 }
 
 void TradeConversionView::setData(const Ref<TradeConversionData>& points) {
@@ -78,11 +78,11 @@ void TradeConversionView::draw() {
     _earning->setText(replaceAll(text("tarde_TradePoint", color("#ff7b00"), end, color("#e501c1"), end, amount(0),
                                       amount(1), amount(2), amount(3)),
                                  "\\n", "\n"));
-    _trading->setText(text("tarde_TradeReward", color("#ff7b00"), end, color("#ff0000"), end, " " + color("#ffff00"),
-                           end, color("#FF0000") + amount(4) + end));
+    _trading->setText(text("tarde_TradeReward", color("#ff7b00"), end, color("#ffb199"), end, " " + color("#ffff00"),
+                           end, color("#ffb199") + amount(4) + end));
     if (!_points)
         return;
-    _score->setText(text("tarde_tradScore") + std::to_string(_points->trade_score));
+    _score->setText(text("tarde_tradScore") + ' ' + std::to_string(_points->trade_score));
     _cost->setText(text("map_cost") + ' ' + std::to_string(_points->rewardPrice()));
     centerAcross(*_cost, _btnTrade->width(), _btnTrade->x());
     _btnCaravans->setEnabled(DataManager::userData->level >= _points->lv_limit);

@@ -65,7 +65,7 @@ void TradePopup::commitQuestion() {
     _btnClose->setLabel(_question.closeLabel);
     _buyBtn->validate();
     _btnClose->validate();
-    _buyBtn->setPosition(35, height() - 15 - _buyBtn->height());
+    _buyBtn->setPosition(35, height() - 24 - _buyBtn->height());
     _btnClose->setPosition(width() - 35 - _btnClose->width(), _buyBtn->y());
 }
 

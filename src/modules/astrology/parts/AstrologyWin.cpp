@@ -77,7 +77,8 @@ void AstrologyWin::addStars() {
     _btnTopStar =
         putButton(*this, CustomButton::YELLOW40, text("astrology_zaohuan"), {this, &AstrologyWin::askForTopStar});
     centerAcross(*_btnTopStar, AstrologyItemRenderer::WIDTH, _stars.back()->x());
-    _btnTopStar->setY(starsTop - 6 - _btnTopStar->height());
+    const double boardBottom = boardTop + 408;
+    _btnTopStar->setY(boardBottom + centered(starsTop - 6 - boardBottom, _btnTopStar->height()));
 }
 
 Ref<CustomButton> AstrologyWin::addDivineButton(const std::string& picture, double right, std::int32_t count) {

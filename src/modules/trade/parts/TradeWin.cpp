@@ -97,7 +97,7 @@ void TradeWin::addOffer() {
         putButton(*this, CustomButton::YELLOW48, text("tarde_Call"),
                   {this, [this] {
                        ask({text("tarde_zaohuanchedui"), text("tarde_huafei") + std::to_string(_state->call_consume),
-                            text("tarde_quedingzaohuan"), text("astrology_zaohuan"), "callRed"});
+                            text("tarde_quedingzaohuan"), text("tarde_Call"), "callRed"});
                    }});
     _btnCall->setPosition(width() - left - _btnCall->width(), 66);
     for (std::size_t i = 0; i < _slots.size(); ++i)
@@ -255,7 +255,7 @@ void TradeWin::showJourney() {
         }
         caravans = static_cast<int>(
             std::ranges::count_if(_state->car_list, [](const auto& car) { return car->status != TradeCarData::Idle; }));
-        _travelling->setText(text("tarde_TradeExp") + std::to_string(_state->total_exp) + '\n' +
+        _travelling->setText(text("tarde_TradeExp") + ' ' + std::to_string(_state->total_exp) + '\n' +
                              text("tarde_tradeNum") + ' ' + std::to_string(caravans));
         _road->setState(_state);
     }
