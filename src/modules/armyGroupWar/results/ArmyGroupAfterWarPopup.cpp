@@ -13,11 +13,11 @@ constexpr std::uint32_t red = 0xFF5A4A;
 
 std::vector<ArmyGroupWarColumn> columns() {
     return {
-        ArmyGroupWarColumn::of<Row>("family_gerenpaiming", 80,
+        ArmyGroupWarColumn::of<Row>("family_gerenpaiming", 74,
                                     [](const Row& row) { return Cell{std::to_string(row.id)}; }),
-        ArmyGroupWarColumn::of<Row>("family_mingcheng", 150, [](const Row& row) { return Cell{row.name}; }),
-        ArmyGroupWarColumn::of<Row>("family_suoshujuntuan", 180, [](const Row& row) { return Cell{row.factionName}; }),
-        ArmyGroupWarColumn::of<Row>("family_benchangzhangong", 110,
+        ArmyGroupWarColumn::of<Row>("family_mingcheng", 138, [](const Row& row) { return Cell{row.name}; }),
+        ArmyGroupWarColumn::of<Row>("family_suoshujuntuan", 204, [](const Row& row) { return Cell{row.factionName}; }),
+        ArmyGroupWarColumn::of<Row>("family_benchangzhangong", 104,
                                     [](const Row& row) { return Cell{std::to_string(row.coreMe)}; })};
 }
 
@@ -32,8 +32,8 @@ ArmyGroupAfterWarPopup::ArmyGroupAfterWarPopup()
 void ArmyGroupAfterWarPopup::initialize() {
     Popup::initialize();
     _lblWinner = putLabel(*this, {26, red, {.bold = true}}, {}, 0, 36);
-    _wings = putPicture(*this, "ArmyGroup/redWing", "modulesUI5", centered(width(), 260), 60);
-    _wings->setScale(1.3);
+    _wings = putPicture(*this, "ArmyGroup/redWing", "modulesUI5", centered(width(), 220), 50);
+    _wings->setScale(1.1);
     _badge = put(*this, make<CorpsBadgeItem>(), centered(width(), 110), 64);
     _badge->setSize(110, 110);
     _lblName = putLabel(*this, {26, red, {.bold = true}}, {}, 0, 176);

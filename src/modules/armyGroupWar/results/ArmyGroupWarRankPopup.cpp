@@ -14,11 +14,11 @@ using Row = FamilyBattleRankVO;
 
 std::vector<ArmyGroupWarColumn> columns() {
     return {
-        ArmyGroupWarColumn::of<Row>("family_paiming", 70, [](const Row& row) { return Cell{std::to_string(row.id)}; }),
-        ArmyGroupWarColumn::of<Row>("family_zhaohuanshi", 150, [](const Row& row) { return Cell{row.name}; }),
-        ArmyGroupWarColumn::of<Row>("family_huodezhangong", 90,
+        ArmyGroupWarColumn::of<Row>("family_paiming", 62, [](const Row& row) { return Cell{std::to_string(row.id)}; }),
+        ArmyGroupWarColumn::of<Row>("family_zhaohuanshi", 138, [](const Row& row) { return Cell{row.name}; }),
+        ArmyGroupWarColumn::of<Row>("family_huodezhangong", 76,
                                     [](const Row& row) { return Cell{std::to_string(row.coreMe)}; }),
-        ArmyGroupWarColumn::of<Row>("family_suoshujuntuan", 190, [](const Row& row) { return Cell{row.factionName}; })};
+        ArmyGroupWarColumn::of<Row>("family_suoshujuntuan", 224, [](const Row& row) { return Cell{row.factionName}; })};
 }
 
 }
