@@ -13,11 +13,11 @@ constexpr std::uint32_t red = 0xFF5A4A;
 
 std::vector<ArmyGroupWarColumn> columns() {
     return {
-        ArmyGroupWarColumn::of<Row>("family_gerenpaiming", 74,
+        ArmyGroupWarColumn::of<Row>("family_gerenpaiming", 68,
                                     [](const Row& row) { return Cell{std::to_string(row.id)}; }),
-        ArmyGroupWarColumn::of<Row>("family_mingcheng", 138, [](const Row& row) { return Cell{row.name}; }),
-        ArmyGroupWarColumn::of<Row>("family_suoshujuntuan", 204, [](const Row& row) { return Cell{row.factionName}; }),
-        ArmyGroupWarColumn::of<Row>("family_benchangzhangong", 104,
+        ArmyGroupWarColumn::of<Row>("family_mingcheng", 126, [](const Row& row) { return Cell{row.name}; }),
+        ArmyGroupWarColumn::of<Row>("family_suoshujuntuan", 224, [](const Row& row) { return Cell{row.factionName}; }),
+        ArmyGroupWarColumn::of<Row>("family_benchangzhangong", 102,
                                     [](const Row& row) { return Cell{std::to_string(row.coreMe)}; })};
 }
 
