@@ -8,6 +8,8 @@
 #include "modules/newGuide/chapters/Chapters.h"
 #include "support/PlayedGame.h"
 
+#include <set>
+
 using namespace game;
 
 namespace {
@@ -44,6 +46,11 @@ struct GuidedGame : PlayedGame {
         player->tapAt(5, 300);
     }
 
+    void tapOn(const CustomButton& button) {
+        const Point middle = button.boundsIn(button.stage()).center();
+        player->tapAt(middle.x, middle.y);
+    }
+
     void drag(const script::Slide& slide) {
         constexpr Point middle{52, 71};
         player->swipe({slide.from.x + middle.x, slide.from.y + middle.y},
@@ -52,7 +59,9 @@ struct GuidedGame : PlayedGame {
 
     void fight() {
         const auto& battle = *static_cast<BattleView*>(ModuleManager::getViewByName("battle"));
-        if (battle.finishPanel() || battle.cardList()->isLock())
+        if (battle.finishPanel())
+            return tapOn(*battle.finishPanel()->exitButton());
+        if (battle.cardList()->isLock())
             return;
         if (BattleInfoData::current().isOpenMenu) {
             if (!battle.buttons()->btnManualOrAuto().isSelected())
@@ -74,7 +83,7 @@ struct GuidedGame : PlayedGame {
         }
         const CustomButton& end = battle.buttons()->btnEndRound();
         if (end.isEnabled())
-            player->tapAt(end.boundsIn(end.stage()).center().x, end.boundsIn(end.stage()).center().y);
+            tapOn(end);
     }
 
     /// False when the guide does not get on.
@@ -109,6 +118,25 @@ TEST_F(TutorialTest, LeadsFromTheFirstCardToTheEnd) {
     EXPECT_FALSE(FeatureLinks::current().isGuideActing);
     player->wait(0.5);
     EXPECT_EQ(sandbox.state().get("player.is_newer").toInt(), 1);
+}
+
+TEST(GuideScriptTest, EveryWayLeadsToAStep) {
+    for (int number = 10000; number <= 31000; number += 1000) {
+        const script::Chapter* const chapter = script::findChapter(number);
+        ASSERT_NE(chapter, nullptr) << number;
+        EXPECT_EQ(chapter->steps.front().number, number);
+        EXPECT_TRUE(chapter->next == 0 || script::findChapter(chapter->next)) << number;
+        std::set<int> numbers;
+        for (const script::Step& step : chapter->steps) {
+            EXPECT_TRUE(numbers.insert(step.number).second) << step.number << " is there twice";
+            EXPECT_EQ(step.number / 1000 * 1000, number) << step.number;
+            std::vector<int> ways{step.next, step.otherwise};
+            for (const script::Cue& cue : step.until)
+                ways.push_back(cue.next);
+            for (const int way : ways)
+                EXPECT_TRUE(way <= 0 || chapter->find(way)) << step.number << " leads to " << way;
+        }
+    }
 }
 
 /// A player who has just left the tutorial and reaches this level.
