@@ -153,6 +153,17 @@ TEST_F(EventPagesTest, HuntsBringTreasuresAndOpenBoxes) {
     EXPECT_EQ(owned("treasure_hunt.emptied.0"), 1);
 }
 
+TEST_F(EventPagesTest, ATreasureIsToldAfterThePageWasLeft) {
+    open(22);
+    player.wait(0.5);
+    sandbox.misbehave("24-11", Fault::Late);
+    player.tap("Hunt 1x");
+    player.wait(21);
+    ModuleManager::closeAllModule();
+    sandbox.release();
+    EXPECT_TRUE(player.waitFor("You have received", 3));
+}
+
 TEST_F(EventPagesTest, TheHuntsBarStandsAtItsBoxes) {
     struct Case {
         std::vector<std::int32_t> thresholds;
