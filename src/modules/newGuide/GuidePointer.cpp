@@ -10,6 +10,8 @@ namespace {
 constexpr double secondsBetweenLooks = 0.08;
 /// Half a second: pages of a window need a moment until they are there.
 constexpr int mostMisses = 6;
+/// What an arrow needs above the place at which it points.
+constexpr double arrowHeight = 70;
 
 }
 
@@ -69,7 +71,8 @@ void GuidePointer::show(const Rectangle& area) {
     if (!frame.isOpen)
         _layer.showOverlay(area, frame.shade);
     const double middle = area.x + area.width / 2;
-    switch (frame.arrow) {
+    const bool isTooHigh = frame.arrow == script::Arrow::Down && area.y + frame.depth < arrowHeight;
+    switch (isTooHigh ? script::Arrow::Up : frame.arrow) {
     case script::Arrow::None:
         break;
     case script::Arrow::Down:

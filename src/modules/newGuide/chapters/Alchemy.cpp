@@ -43,10 +43,10 @@ void showPoorCards() {
 
 Slide intoBox() {
     const ListCell* const card = evolving()->cardPcikCanvas()->allCardList().cellAt(0);
-    if (!card)
+    const DisplayObject* const box = evolvingBox()->childByName("smelt_dangqian");
+    if (!card || !box)
         return {};
-    const Point place = card->localToGlobal({0, 0});
-    return {card->data(), place, {place.x - 300, place.y}};
+    return {card->data(), card->localToGlobal({0, 0}), box->localToGlobal({0, EvolutionItemRenderer::titleHeight})};
 }
 
 /// A tab that has become open to the player: he finds it.

@@ -49,7 +49,7 @@ Chapter cardPack() {
                 {.number = 19007, .frame = barEntry(CARDS), .until = {wentThere()}, .report = 10054},
                 {.number = 19008, .says = nina("guide-autoCard"), .until = {tap()}, .report = 10055},
                 {.number = 19010,
-                 .frame = {.place = in<CardSetModule>(&CardSetView::btnAutoChooseCard), .arrow = Arrow::Up},
+                 .frame = {.place = in<CardSetModule>(&CardSetView::btnAutoChooseCard)},
                  .until = {on(view<CardSetModule>, "AutoChooseCard")}},
                 {.number = 19011,
                  .frame = closeButton<CardSetModule>(),
