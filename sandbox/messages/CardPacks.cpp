@@ -13,6 +13,7 @@ namespace sandbox {
 namespace {
 
 constexpr int cardsInPack = 3;
+constexpr int firstClass = 51;
 constexpr int sigilDust = 1111169;
 /// The first pack that new players buy, and what they pay for it.
 constexpr int guidePack = 2;
@@ -54,11 +55,13 @@ int chance(const std::string& output) {
     return output.find("low") != std::string::npos ? 7 : 1000;
 }
 
-/// A card with so many stars that the album knows to be in packs.
+/// A card with so many stars that the album knows to be in packs. The first ones are soldiers, whom every class can
+/// use.
 int cardOf(World& world, int stars, std::minstd_rand& random) {
     std::vector<int> cards;
     for (const XmlElement& card : world.table("card").children("card"))
-        if (card.leadingInt("lv") == stars && card.attribute("output").starts_with('1'))
+        if (card.leadingInt("lv") == stars && card.attribute("output").starts_with('1') &&
+            (!world.isInTutorial() || card.leadingInt("career") < firstClass))
             cards.push_back(card.leadingInt("id"));
     return cards.at(random() % cards.size());
 }
