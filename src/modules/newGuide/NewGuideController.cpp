@@ -25,6 +25,8 @@ constexpr int firstAutomaticBattles = 18000;
 
 /// What leaves the screen may do so just before it tells what has happened.
 constexpr double secondsUntilMissed = 0.1;
+/// Pictures of a window may have to be loaded first.
+constexpr int mostLooks = 10;
 
 }
 
@@ -89,9 +91,23 @@ void NewGuideController::listen(const Step& step) {
         listenTo(cue);
     if (const Step* const next = stepAfterBattle())
         listenTo(script::battleOver().leadingTo(next->number));
-    // A screen that should be here is not.
     if (_wait->listeners.empty() && !step.until.empty())
-        UpdateManager::instance().delayCall({_wait.get(), [this] { onLost(); }}, secondsUntilMissed);
+        lookForScreen(mostLooks);
+}
+
+/// A screen that should be here is not, or is only being built.
+void NewGuideController::lookForScreen(int looks) {
+    const auto look = [this, looks] {
+        const Ref<Wait> wait = _wait;
+        goOnIfPossible(*_step);
+        if (_wait != wait)
+            return;
+        for (const Cue& cue : _step->until)
+            listenTo(cue);
+        if (wait->listeners.empty())
+            looks > 1 ? lookForScreen(looks - 1) : onLost();
+    };
+    UpdateManager::instance().delayCall({_wait.get(), look}, secondsUntilMissed);
 }
 
 void NewGuideController::listenTo(const Cue& cue) {

@@ -30,6 +30,7 @@ private:
     void begin(const script::Chapter& chapter);
     void play(const script::Step& step);
     void listen(const script::Step& step);
+    void lookForScreen(int looks);
     void listenTo(const script::Cue& cue);
     void watch(DisplayObject* screen);
     void hold(const std::vector<const script::Hold*>& holds);
