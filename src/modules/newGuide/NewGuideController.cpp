@@ -138,12 +138,13 @@ void NewGuideController::hold(const std::vector<const Hold*>& holds) {
     const auto isIn = [](const auto& list) {
         return [&list](const Hold* one) { return std::ranges::count(list, one) > 0; };
     };
-    for (const Hold* const begun : holds)
-        if (!isIn(before)(begun))
-            begun->begin();
+    // One may take the other's place on the screen.
     for (const Hold* const ended : before)
         if (!isIn(holds)(ended))
             ended->end();
+    for (const Hold* const begun : holds)
+        if (!isIn(before)(begun))
+            begun->begin();
 }
 
 void NewGuideController::act(const Step& step) {

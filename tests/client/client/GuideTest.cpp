@@ -35,9 +35,10 @@ struct GuidedGame : PlayedGame {
         if (player->sees(text(answer)))
             return player->tap(text(answer));
         const script::Step& now = step();
-        if (now.slide && !now.says.text)
+        const bool isFramed = now.frame.place && now.frame.place().isThere();
+        if (isFramed && now.slide && !now.says.text)
             return drag(now.slide());
-        if (now.frame.place && now.frame.place().isThere()) {
+        if (isFramed) {
             const Point target = now.frame.place().area().center();
             return player->tapAt(target.x, target.y);
         }
@@ -114,6 +115,8 @@ struct TutorialTest : GuidedGame {
 };
 
 TEST_F(TutorialTest, LeadsFromTheFirstCardToTheEnd) {
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 10031; })) << "stuck at " << stepNumber();
+    EXPECT_TRUE(player->waitFor(text("guide-talk1020"))) << "the story's second line";
     ASSERT_TRUE(playUntil([] { return DataManager::userData->is_newer != 0; })) << "stuck at " << stepNumber();
     EXPECT_FALSE(FeatureLinks::current().isGuideActing);
     player->wait(0.5);

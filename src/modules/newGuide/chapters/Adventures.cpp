@@ -83,7 +83,8 @@ Chapter divination() {
             .gate = "占星",
             .steps =
                 wayToAdventure(28000, "guide-astrology1", &AdventureView::btnAstrology) +
-                std::vector<Step>{{.number = 28004, .until = {shown(stars)}}} + divine(28005) +
+                std::vector<Step>{{.number = 28004, .does = {openTab<AstrologyModule>(0)}, .until = {shown(stars)}}} +
+                divine(28005) +
                 std::vector<Step>{
                     {.number = 28007, .says = nina("guide-astrology2"), .frame = secondStar, .until = {tap()}}} +
                 divine(28008) +

@@ -41,8 +41,11 @@ void showPoorCards() {
     window()->resetPick(1, 0, 0);
 }
 
+ListCell* firstToEvolve() {
+    return evolving()->cardPcikCanvas()->allCardList().cellAt(0);
+}
 Slide intoBox() {
-    const ListCell* const card = evolving()->cardPcikCanvas()->allCardList().cellAt(0);
+    const ListCell* const card = firstToEvolve();
     const DisplayObject* const box = evolvingBox()->childByName("smelt_dangqian");
     if (!card || !box)
         return {};
@@ -68,7 +71,7 @@ Chapter newTab(int number, const char* gate, const char* announcement, Tab tab, 
 Chapter alchemy() {
     const Frame firstCard{.place = [] { return dissolving()->allCardList()->cellAt(0); }};
     const Frame evolutionTable{.place = []() -> Place {
-                                   return {evolving(), {70, 65, 800, 340}};
+                                   return {firstToEvolve() ? evolving() : nullptr, {70, 65, 800, 340}};
                                },
                                .arrow = Arrow::None,
                                .shade = 0};

@@ -44,9 +44,15 @@ Chapter cardPack() {
                 {.number = 19006,
                  .frame = {.place = in<ShopModule>(&Window::closeButton), .arrow = Arrow::Up, .isOpen = true},
                  .touches = Touches::All,
-                 .until = {closed<ShopModule>()}},
+                 .until = {closed<ShopModule>()},
+                 .otherwise = 19007},
 
-                {.number = 19007, .frame = barEntry(CARDS), .until = {wentThere()}, .report = 10054},
+                // He may have left the shop for another window.
+                {.number = 19007,
+                 .does = {closeWindows},
+                 .frame = barEntry(CARDS),
+                 .until = {wentThere()},
+                 .report = 10054},
                 {.number = 19008, .says = nina("guide-autoCard"), .until = {tap()}, .report = 10055},
                 {.number = 19010,
                  .frame = {.place = in<CardSetModule>(&CardSetView::btnAutoChooseCard)},

@@ -10,6 +10,7 @@ Chapter fightAlone() {
             .steps = wayToStage(16000, 3, 10040) +
                      std::vector<Step>{
                          {.number = 16006, .says = nina("guide-talk1045"), .until = {tap()}},
+                         {.number = 16007, .until = {ownTurn()}},
                          {.number = 16008, .frame = handCard(0), .slide = toCell(0, 0, 3), .until = {cardPickedUp()}},
                          {.number = 16009, .touches = Touches::All, .until = {battleOver()}, .report = 10043},
                          {.number = 16010, .until = {after(0.45)}},

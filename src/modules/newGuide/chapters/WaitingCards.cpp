@@ -11,8 +11,10 @@ constexpr int newCard = 16002;
 
 /// The last card of the hand grows, and its waiting time is marked.
 const Hold waitingTime{[] {
-                           const BattleCard& card = *view<BattleModule>()->cardList()->lastCard();
-                           view<NewGuideModule>()->showBiggerCardTip(card.data(), card.localToGlobal({0, 0}),
+                           const BattleCard* const card = view<BattleModule>()->cardList()->lastCard();
+                           if (!card)
+                               return view<NewGuideModule>()->dispatchEventWith("ShowBiggerCard");
+                           view<NewGuideModule>()->showBiggerCardTip(card->data(), card->localToGlobal({0, 0}),
                                                                      NewGuideBiggerCardTip::COLD_ROUND);
                        },
                        [] { view<NewGuideModule>()->hideBiggerCardTip(); }};

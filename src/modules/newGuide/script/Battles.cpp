@@ -23,7 +23,9 @@ BattleCard* cardOfHand(std::size_t index) {
 }
 
 Cue finished(const char* result, int next) {
-    return on(battleModule, "BattleFinish", next, [result](const Value& data) { return data.toText() == result; });
+    Cue cue = on(battleModule, "BattleFinish", next, [result](const Value& data) { return data.toText() == result; });
+    cue.screen = screen;
+    return cue;
 }
 
 }

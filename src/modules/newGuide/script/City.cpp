@@ -1,13 +1,14 @@
 #include "modules/newGuide/script/City.h"
 
 #include "data/ModuleEvents.h"
+#include "modules/scene/SceneNavitionItemRenderer.h"
 
 namespace game::script {
 
 namespace {
 
 constexpr const char* navigationBar = "navition";
-/// The picture within an entry of the bar.
+/// The picture within the bar's first entry.
 constexpr Rectangle entryPicture{11, 18, 80, 80};
 
 }
@@ -22,8 +23,10 @@ DisplayObject* building(const char* key) {
 
 Frame barEntry(Entry entry) {
     return {.place = [entry]() -> Place {
-        const auto* const bar = dynamic_cast<List*>(view<SceneModule>()->childByName(navigationBar));
-        return {bar->cellAt(entry), entryPicture};
+        // Not the entry itself, which does not exist while the bar is scrolled away from it.
+        Rectangle picture = entryPicture;
+        picture.x += static_cast<int>(entry) * SceneNavitionItemRenderer::WIDTH;
+        return {view<SceneModule>()->childByName(navigationBar), picture};
     }};
 }
 
