@@ -7,6 +7,7 @@
 #include "data/ModuleEvents.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/Battles.h"
+#include "modules/newGuide/script/City.h"
 #include "modules/newGuide/script/Speech.h"
 #include "platform/PlatformManager.h"
 
@@ -36,7 +37,7 @@ void NewGuideController::initialize() {
     owner()->addEventListener(ModuleEvents::GUIDE_CHAPTER, this, [this](std::int32_t number) {
         const Chapter* const chapter = script::findChapter(number);
         if (chapter && !FeatureLinks::current().isGuideActing)
-            begin(*chapter);
+            beginAfterCelebration(*chapter);
     });
     PlatformManager::line().addEventListener("Entered", this, &NewGuideController::onEntered);
     // The city is not laid out before, and the features that come after this one are not there yet.
@@ -57,6 +58,22 @@ void NewGuideController::resumeTutorial() {
 }
 
 // The script
+
+void NewGuideController::beginAfterCelebration(const Chapter& chapter) {
+    FeatureLinks::current().isGuideActing = true;
+    _chapter = &chapter;
+    _step = &chapter.steps.front();
+    _wait = make<Wait>();
+    const auto start = [this] { begin(*_chapter); };
+    // The city tells of the new level in the same moment.
+    const auto waitForIt = [this, start] {
+        const Cue celebrated = script::celebrated();
+        if (celebrated.hasHappened())
+            return start();
+        _wait->listeners.push_back(celebrated.listen({_wait.get(), start}));
+    };
+    UpdateManager::instance().delayCall({_wait.get(), waitForIt}, 0);
+}
 
 void NewGuideController::begin(const Chapter& chapter) {
     FeatureLinks::current().isGuideActing = true;

@@ -27,6 +27,8 @@ private:
     };
 
     void resumeTutorial();
+    /// What a level opens is told when the player has seen his new level.
+    void beginAfterCelebration(const script::Chapter& chapter);
     void begin(const script::Chapter& chapter);
     void play(const script::Step& step);
     void listen(const script::Step& step);
