@@ -63,6 +63,7 @@ void NewGuideController::beginAfterCelebration(const Chapter& chapter) {
     FeatureLinks::current().isGuideActing = true;
     _chapter = &chapter;
     _step = &chapter.steps.front();
+    model()->guideStep = _step->number;
     _wait = make<Wait>();
     const auto start = [this] { begin(*_chapter); };
     // The city tells of the new level in the same moment.
