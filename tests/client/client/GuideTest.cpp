@@ -70,7 +70,7 @@ struct GuidedGame : PlayedGame {
             return;
         }
         const BattleFormation& field = *battle.formation();
-        for (std::size_t i = 0; const BattleCard* card = battle.cardList()->getCardByIndex(i); ++i) {
+        for (std::size_t i = 0; const Ref<BattleCard> card{battle.cardList()->getCardByIndex(i)}; ++i) {
             if (!card->isPlayable())
                 continue;
             for (const int column : {3, 2, 1})
