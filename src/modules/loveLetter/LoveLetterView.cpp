@@ -20,7 +20,7 @@ constexpr Rectangle letterBox{left, 284, 310, 180};
 }
 
 void LoveLetterView::initialize() {
-    putScenery("letter/wishing-bg");
+    putScenery("letter/letter-bg");
     put(*this, make<Panel>(Panel::PANEL_TWO), left, 4)->setSize(room, 102);
     put(*this, _period, left + 12, 8);
     putLabel(*this, {20, 0xFFCF6B, {.bold = true}}, text("onlineAct_content"), left + 12, 44);
@@ -86,7 +86,7 @@ void LoveLetterView::draw() {
     _prizes->setDataProvider(make<Collection>(_letters->award));
     _lblPrice->setText(text("loveLetter_chongzhi", HtmlTranslator::toFormat(std::to_string(_letters->gold), 0xFFD800)));
     _lblLetters->setText(
-        text("loveLetter_hasLetter", HtmlTranslator::toFormat(std::to_string(_letters->letter), 0x96FF00)));
+        text("loveLetter_hasLetter", HtmlTranslator::toFormat(std::to_string(_letters->letter), 0x7FE07A)));
 }
 
 void LoveLetterView::open(std::int32_t count) {
