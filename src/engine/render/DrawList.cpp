@@ -1,11 +1,20 @@
 #include "engine/render/DrawList.h"
 
+#include <cmath>
+
 namespace engine {
 
 namespace {
 
 std::uint64_t lastSerial = 0;
 
+}
+
+Scissor boundsOf(const Vertex* corners) {
+    const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+    const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+    const auto pixel = [](float place) { return static_cast<int>(std::clamp(place, -1e6F, 1e6F)); };
+    return {pixel(std::floor(left)), pixel(std::floor(top)), pixel(std::ceil(right)), pixel(std::ceil(bottom))};
 }
 
 void DrawList::clear() {

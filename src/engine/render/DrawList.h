@@ -3,6 +3,7 @@
 #include "engine/render/ColorMatrix.h"
 #include "engine/render/TextureStorage.h"
 
+#include <algorithm>
 #include <array>
 #include <memory>
 #include <vector>
@@ -26,6 +27,14 @@ struct Scissor {
     bool isEmpty() const { return right <= left || bottom <= top; }
     bool operator==(const Scissor&) const = default;
 };
+
+constexpr Scissor intersection(const Scissor& one, const Scissor& other) {
+    return {std::max(one.left, other.left), std::max(one.top, other.top), std::min(one.right, other.right),
+            std::min(one.bottom, other.bottom)};
+}
+
+/// The pixels that a quad touches.
+Scissor boundsOf(const Vertex* corners);
 
 /// Quads in the order in which they are drawn, gathered into as few batches as possible.
 class DrawList : public RefCounted {
@@ -53,6 +62,8 @@ public:
         std::array<Ref<TextureStorage>, units> textures;
         std::uint32_t textureCount = 0;
         std::size_t firstQuad = 0;
+        /// Whether there are quads in it whose edges fade out.
+        bool hasSoftEdges = false;
     };
 
     /// Room for the four corners of one more quad, with the texture's unit and the kind of edges set, `Vertex::soft` or
@@ -64,6 +75,7 @@ public:
             return nullptr;
         if (_quadCount == _capacity)
             grow();
+        _batches.back().hasSoftEdges |= edges != 0;
         Vertex* corners = &_vertices[_quadCount++ * 4];
         corners[0].unit = corners[1].unit = corners[2].unit = corners[3].unit = texture._unit | edges;
         return corners;

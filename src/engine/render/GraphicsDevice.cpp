@@ -60,12 +60,16 @@ vec4 pixel() {
 #endif
 
 /// Fades the outermost pixel of soft quads, and leaves a thin line its middle.
+#ifdef HARD
+float cover() { return 1.0; }
+#else
 float cover() {
     highp vec2 across = dFdx(place), down = dFdy(place);
     highp vec2 pixel = clamp(sqrt(across * across + down * down), 0.0001, 0.5);
     highp vec2 inside = (0.5 - abs(place - 0.5)) / pixel;
     return min(1.0, min(inside.x, inside.y));
 }
+#endif
 
 #ifdef RECOLOR
 uniform mat4 colors;
@@ -143,7 +147,7 @@ GraphicsDevice::~GraphicsDevice() {
 void GraphicsDevice::release() {
     if (_context == 0 || _context != Window::context())
         return;
-    for (const Program* program : {&_plain, &_mixed, &_recoloring, &_blurring})
+    for (const Program* program : {&_hard, &_plain, &_mixed, &_recoloring, &_blurring})
         glDeleteProgram(program->name);
     for (const VertexBuffer& buffer : _buffers) {
         glDeleteVertexArrays(1, &buffer.array);
@@ -186,6 +190,7 @@ bool GraphicsDevice::prepare() {
     _targets.clear();
     _indexedQuads = 0;
     DrawList::texturesPerBatch = isDrawnByProcessor() ? 1 : DrawList::units;
+    _hard = build("#define SINGLE\n#define HARD\n");
     _plain = build("#define SINGLE\n");
     _mixed = build("");
     _recoloring = build("#define RECOLOR\n");
@@ -269,28 +274,45 @@ void GraphicsDevice::makeIndices(std::size_t quads) {
                  GL_STATIC_DRAW);
 }
 
-void GraphicsDevice::clearScreen(int width, int height, const Scissor& part, std::uint32_t color) {
+void GraphicsDevice::drawToScreen(const DrawList& frame, const FrameGround& ground) {
     if (!prepare())
         return;
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glDisable(GL_SCISSOR_TEST);
-    const auto channel = [&](int shift) { return static_cast<float>(color >> shift & 0xFF) / 255; };
-    const bool isWhole = part == Scissor{0, 0, width, height};
-    if (!isWhole) {
-        glClearColor(0, 0, 0, 1);
-        glClear(GL_COLOR_BUFFER_BIT);
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(part.left, height - part.bottom, part.right - part.left, part.bottom - part.top);
-    }
-    glClearColor(channel(16), channel(8), channel(0), 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+    drawFrame(frame, ground, ground.whole());
 }
 
-void GraphicsDevice::drawToScreen(const DrawList& list, int width, int height) {
+void GraphicsDevice::drawToCopy(TextureStorage& copy, const DrawList& frame, const FrameGround& ground,
+                                const Scissor& area) {
     if (!prepare())
         return;
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    drawList(list, width, height, true);
+    copy.bindAsTarget();
+    drawFrame(frame, ground, area);
+}
+
+void GraphicsDevice::copyToScreen(const TextureStorage& copy) {
+    if (!prepare())
+        return;
+    const int width = copy.width(), height = copy.height();
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void GraphicsDevice::drawFrame(const DrawList& frame, const FrameGround& ground, const Scissor& area) {
+    const auto clear = [&](const Scissor& part, std::uint32_t color) {
+        const auto channel = [&](int shift) { return static_cast<float>(color >> shift & 0xFF) / 255; };
+        limit(part, ground.height, true);
+        glClearColor(channel(16), channel(8), channel(0), 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+    };
+    const Scissor part = intersection(area, ground.part);
+    if (part != area)
+        clear(area, 0);
+    if (!part.isEmpty())
+        clear(part, ground.color);
+    _area = area == ground.whole() ? Scissor() : area;
+    drawList(frame, ground.width, ground.height, true);
+    _area = {};
 }
 
 Ref<TextureStorage> GraphicsDevice::draw(const DrawList& list, int width, int height) {
@@ -340,9 +362,32 @@ void GraphicsDevice::drawList(const DrawList& list, int width, int height, bool 
     glEnable(GL_BLEND);
     setProjection(width, height, isScreen);
     const std::size_t first = send(list.vertices(), list.quadCount());
-    for (std::size_t i = 0; i < list.batches().size(); ++i)
-        if (const std::size_t quads = list.quadsIn(i))
-            drawBatch(list.batches()[i], first + list.batches()[i].firstQuad, quads, height, isScreen);
+    for (std::size_t i = 0; i < list.batches().size(); ++i) {
+        const std::optional<Scissor> area = limitOf(list, i);
+        if (!area)
+            continue;
+        limit(*area, height, isScreen);
+        drawBatch(list.batches()[i], first + list.batches()[i].firstQuad, list.quadsIn(i));
+    }
+}
+
+std::optional<Scissor> GraphicsDevice::limitOf(const DrawList& list, std::size_t batch) const {
+    const Scissor& own = list.batches()[batch].mode.scissor;
+    if (_area.isEmpty())
+        return own;
+    const Scissor area = own.isEmpty() ? _area : intersection(own, _area);
+    const Vertex* const first = list.vertices() + list.batches()[batch].firstQuad * 4;
+    for (std::size_t quad = 0; quad < list.quadsIn(batch); ++quad)
+        if (!intersection(boundsOf(first + quad * 4), area).isEmpty())
+            return area;
+    return {};
+}
+
+void GraphicsDevice::limit(const Scissor& area, int height, bool isScreen) {
+    if (area.isEmpty())
+        return glDisable(GL_SCISSOR_TEST);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(area.left, isScreen ? height - area.bottom : area.top, area.right - area.left, area.bottom - area.top);
 }
 
 void GraphicsDevice::drawQuads(std::size_t first, std::size_t count) {
@@ -351,8 +396,7 @@ void GraphicsDevice::drawQuads(std::size_t first, std::size_t count) {
     ++_drawCount;
 }
 
-void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t firstQuad, std::size_t quads, int height,
-                               bool isScreen) {
+void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t firstQuad, std::size_t quads) {
     for (std::uint32_t i = 0; i < batch.textureCount; ++i) {
         const std::uint32_t name = batch.textures[i]->name();
         glActiveTexture(GL_TEXTURE0 + i);
@@ -360,17 +404,12 @@ void GraphicsDevice::drawBatch(const DrawList::Batch& batch, std::size_t firstQu
     }
     glActiveTexture(GL_TEXTURE0);
 
-    const Scissor& limit = batch.mode.scissor;
-    if (limit.isEmpty()) {
-        glDisable(GL_SCISSOR_TEST);
-    } else {
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(limit.left, isScreen ? height - limit.bottom : limit.top, limit.right - limit.left,
-                  limit.bottom - limit.top);
-    }
     blend(batch.mode.blend);
 
-    const Program& program = batch.colors ? _recoloring : batch.textureCount == 1 ? _plain : _mixed;
+    const Program& program = batch.colors             ? _recoloring
+                             : batch.textureCount > 1 ? _mixed
+                             : batch.hasSoftEdges     ? _plain
+                                                      : _hard;
     use(program);
     if (batch.colors) {
         const auto& m = batch.colors->values;

@@ -1,6 +1,6 @@
 #include "engine/render/Painter.h"
 
-#include "engine/render/GraphicsDevice.h"
+#include "engine/render/FrameKeeper.h"
 
 namespace engine {
 
@@ -38,11 +38,6 @@ int wholePixel(double position) {
 
 Scissor wholePixels(const Rectangle& area) {
     return {wholePixel(area.x), wholePixel(area.y), wholePixel(area.right()), wholePixel(area.bottom())};
-}
-
-Scissor intersection(const Scissor& one, const Scissor& other) {
-    return {std::max(one.left, other.left), std::max(one.top, other.top), std::min(one.right, other.right),
-            std::min(one.bottom, other.bottom)};
 }
 
 std::uint32_t packed(double red, double green, double blue, double alpha) {
@@ -86,7 +81,9 @@ struct Painter::Recording : RefCounted {
     const Matrix toLocal;
 };
 
-Painter::Painter() : _device(std::make_unique<GraphicsDevice>()), _frame(make<DrawList>()), _list(_frame.get()) {
+Painter::Painter()
+    : _device(std::make_unique<GraphicsDevice>()), _frames(std::make_unique<FrameKeeper>(*_device)),
+      _list(&_frames->begin({})) {
     Bitmap white(1, 1);
     std::ranges::fill(white.pixels, 255);
     _white = make<TextureStorage>(std::move(white));
@@ -343,31 +340,25 @@ Ref<Texture> Painter::shown(Ref<TextureStorage> storage, double width, double he
 }
 
 void Painter::begin(int screenWidth, int screenHeight, const Rectangle& viewport, std::uint32_t color) {
-    _screenWidth = screenWidth;
-    _screenHeight = screenHeight;
     const Scissor screen{0, 0, screenWidth, screenHeight};
-    _screenPart = intersection(wholePixels(viewport), screen);
-    _screenColor = color;
+    const Scissor part = intersection(wholePixels(viewport), screen);
     _device->beginFrame();
-    _frame->clear();
+    _list = &_frames->begin({screenWidth, screenHeight, part, color});
     _state = State();
     _state.matrix.tx = viewport.x;
     _state.matrix.ty = viewport.y;
-    if (_screenPart != screen)
-        _state.mode.scissor = _screenPart;
+    if (part != screen)
+        _state.mode.scissor = part;
 }
 
 void Painter::end() {
     // Not before the pictures of effects are done: turning to them and back makes phones store and load the screen.
-    _device->clearScreen(_screenWidth, _screenHeight, _screenPart, _screenColor);
-    _device->drawToScreen(*_frame, _screenWidth, _screenHeight);
-    // The frame must not keep textures alive that nobody shows any more.
-    _frame->clear();
+    _frames->show();
     _device->endFrame();
 }
 
 Bitmap Painter::capture() const {
-    return _device->readScreen(_screenWidth, _screenHeight);
+    return _device->readScreen(_frames->ground().width, _frames->ground().height);
 }
 
 int Painter::drawCount() const {

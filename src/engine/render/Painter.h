@@ -11,6 +11,7 @@
 namespace engine {
 
 class GraphicsDevice;
+class FrameKeeper;
 
 /// A piece of a texture to draw: where it goes in the current space, and which part it shows, in pixels of the
 /// untrimmed picture.
@@ -114,13 +115,9 @@ private:
 
     State _state;
     std::unique_ptr<GraphicsDevice> _device;
-    Ref<DrawList> _frame;
+    std::unique_ptr<FrameKeeper> _frames;
     DrawList* _list;
     Ref<TextureStorage> _white;
-    int _screenWidth = 0;
-    int _screenHeight = 0;
-    Scissor _screenPart;
-    std::uint32_t _screenColor = 0;
 };
 
 }

@@ -48,6 +48,8 @@ std::future<std::optional<Bitmap>> decodeAside(AstcFile file) {
     });
 }
 
+std::uint64_t updates = 0;
+
 bool fitsDevice(int width, int height) {
     GLint largest = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
@@ -104,12 +106,17 @@ void TextureStorage::update(const Bitmap& part, int x, int y) {
     auto* bitmap = std::get_if<Bitmap>(&_source);
     if (!bitmap || x < 0 || y < 0 || x + part.width > _width || y + part.height > _height)
         return;
+    ++updates;
     for (int row = 0; row < part.height; ++row)
         std::copy_n(part.at(0, row), part.width * 4, bitmap->at(x, y + row));
     if (name() == 0)
         return;
     glBindTexture(GL_TEXTURE_2D, _name);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE, part.pixels.data());
+}
+
+std::uint64_t TextureStorage::updateCount() {
+    return updates;
 }
 
 bool TextureStorage::prepare() {

@@ -39,6 +39,8 @@ public:
 
     /// Replaces some of the pixels.
     void update(const Bitmap& part, int x, int y);
+    /// How often that has happened to any picture.
+    static std::uint64_t updateCount();
     /// Without it the pixels stay in memory for the day when the device loses them.
     void setRestore(Restore restore) { _restore = std::move(restore); }
     void dispose();
