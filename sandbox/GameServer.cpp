@@ -107,6 +107,8 @@ void GameServer::answer(Client& client, const Request& request) {
                         : fault == Fault::Refuse  ? refusal("Refused.")
                         : fixed != _answers.end() ? fixed->second
                                                   : _world.answer(type, request.value);
+    if (fault == Fault::Cut)
+        client.line->close();
     sendToAll(_world.takeEarlyPushes());
     std::string reply =
         frame(request.dest, request.cmd, request.sn, fault == Fault::Status ? 1 : 0, value, fault == Fault::Compressed);

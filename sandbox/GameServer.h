@@ -23,6 +23,8 @@ enum class Fault {
     Silent,
     /// The server hangs up.
     Close,
+    /// The server does what was asked, and the line breaks before anybody hears of it.
+    Cut,
     /// The answer waits for `release`.
     Late
 };

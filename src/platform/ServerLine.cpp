@@ -23,7 +23,8 @@ ServerLine::ServerLine() {
     connection.addEventListener("error", this, &ServerLine::onError);
     connection.addEventListener("close", this, &ServerLine::onClose);
     const SocketManager::ReplyCallback onReply(this, &ServerLine::onEntered);
-    _enterGame = make<SocketService>(LoginCmd::ENTER_GAME, onReply, ServiceOptions{.isShowLoadingBar = false});
+    _enterGame = make<SocketService>(LoginCmd::ENTER_GAME, onReply, ServiceOptions{.isShowLoadingBar = false},
+                                     SocketService::UnansweredCallback(this, &ServerLine::onUnanswered));
 }
 
 void ServerLine::dispose() {
@@ -58,14 +59,17 @@ void ServerLine::onConnect() {
     _isUp = true;
     _attempts = 0;
     stopRetrying();
-    if (DataManager::userData)
-        enterGame(DataManager::account);
-    else
-        dispatchEventWith("Connected");
+    if (!DataManager::userData)
+        return dispatchEventWith("Connected");
+    // Until the record is there, the city knows nothing of the battle that goes on.
+    LoadServiceBar::instance().show(text("relianjie"));
+    enterGame(DataManager::account);
 }
 
 void ServerLine::onEntered(const Value& reply) {
     const bool isAgain = DataManager::userData != nullptr;
+    if (isAgain)
+        LoadServiceBar::instance().hide();
     // Whatever else it may be, it is not the player's record.
     if (reply["id"].toInt() == 0) {
         PlatformManager::login().fail(text("login_yichangdenglu"));
@@ -78,12 +82,24 @@ void ServerLine::onEntered(const Value& reply) {
     dispatchEventWith("Entered");
     if (!isAgain)
         return dispatchEventWith("EnterGame");
-    if (!DataManager::reConectFight_flag)
+    // One whose beginning was never heard of here goes on as well: it is paid for.
+    const bool isFighting = DataManager::userData->fight_flag != 0;
+    if (!DataManager::reConectFight_flag && !isFighting)
         return;
     // The battle clears the mark when it has resumed; where none is left, nobody else would.
-    if (DataManager::userData->fight_flag == 0)
+    if (!isFighting)
         DataManager::reConectFight_flag = 0;
     dispatchEventWith("ResumeBattle");
+}
+
+void ServerLine::onUnanswered() {
+    // A line that was lost meanwhile has been told of already.
+    if (!_isUp || !SocketConnection::instance().isConnected())
+        return;
+    if (DataManager::userData)
+        SocketConnection::instance().disconnect();
+    else
+        PlatformManager::login().fail(text("login_connectError"));
 }
 
 void ServerLine::onClose() {

@@ -8,7 +8,7 @@ namespace game {
 /// is lost brings both back.
 ///
 /// Events: "Connected" when a login can go on over the new line, "Entered" each time that the player's record is there,
-/// then "EnterGame" the first time, or "ResumeBattle" after a battle was cut off.
+/// then "EnterGame" the first time, or "ResumeBattle" after a battle was cut off or while one is on.
 class ServerLine : public EventDispatcher {
 public:
     ServerLine();
@@ -25,6 +25,7 @@ private:
     void onError();
     void onClose();
     void onEntered(const Value& reply);
+    void onUnanswered();
     void reconnect();
     void giveUp();
     void stopRetrying();

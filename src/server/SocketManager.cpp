@@ -50,8 +50,9 @@ void beat() {
 }
 
 void onHeartbeat(const Value& reply) {
-    missedHeartbeats = 0;
-    LoadServiceBar::instance().hide();
+    // Whoever waits for an answer of his own goes on waiting.
+    if (std::exchange(missedHeartbeats, 0) >= missesUntilShown)
+        LoadServiceBar::instance().hide();
     const std::vector<std::string> fields = split(reply.text(), "|");
     if (fields.size() < 2)
         return;

@@ -71,7 +71,10 @@ void AwaitedBattle::resume() {
 
 void AwaitedBattle::resumeInterrupted() {
     if (const Ref<AwaitedBattle> battle(interrupted.get()); battle)
-        battle->resume();
+        return battle->resume();
+    if (const Ref<AwaitedBattle> battle(prepared.get());
+        battle && (battle->_waiting == Waiting::Start || battle->isGivenUp()))
+        battle->prepare(battle->_setting);
 }
 
 void AwaitedBattle::abandon() {

@@ -33,7 +33,8 @@ public:
     void prepare(const BattleSetting& setting);
     /// The battle that is being resumed belongs to this feature.
     void resume();
-    /// A battle is being resumed: it belongs to whoever waited for it when the line was lost.
+    /// A battle is being resumed: it belongs to whoever waited for it when the line was lost, be it for its end or for
+    /// the server's yes.
     static void resumeInterrupted();
     /// Whoever has prepared the next battle at the end of one did so on a module that is gone now.
     static void prepareAgain();

@@ -142,7 +142,7 @@ void BattleController::onSelectedCard(const Ref<BattleCardData>& card) {
 void BattleController::onAddRole(const Value& cell) {
     if (!_selectedCardData)
         return;
-    view()->cardList()->setIsLock(true);
+    view()->cardList()->waitForCard(_selectedCardData->tid);
     model()->request("sendCard", Value::dictionary({{"a1", DataManager::userData->id},
                                                     {"a2", _selectedCardData->tid},
                                                     {"a3", cell[1]},

@@ -308,6 +308,13 @@ TEST_F(LoginTest, ALostLineComesBackAndTheGameIsEnteredAgain) {
     EXPECT_EQ(resumed, 1);
     EXPECT_EQ(DataManager::reConectFight_flag, 0) << "the server holds no battle";
     BattleInfoData::current().isUnderWay = false;
+
+    sandbox.state().set("player.fight_flag", 2);
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    player->tap("Reconnect");
+    EXPECT_TRUE(entersGame(4));
+    EXPECT_EQ(resumed, 2) << "the answer to the player's last challenge may have been lost";
 }
 
 TEST_F(LoginTest, AReplyThatIsNoPlayerDoesNotReplaceTheOneWhoPlays) {
@@ -321,6 +328,21 @@ TEST_F(LoginTest, AReplyThatIsNoPlayerDoesNotReplaceTheOneWhoPlays) {
     EXPECT_TRUE(entersGame(2));
     EXPECT_EQ(DataManager::userData->gold, garnets);
     EXPECT_TRUE(player->waitFor("Reconnect")) << "he can try again";
+}
+
+TEST_F(LoginTest, WithoutAnAnswerToTheReentryThePlayerCanTryAgain) {
+    player->tap("play");
+    ASSERT_TRUE(entersGame());
+    sandbox.misbehave("1-2", sandbox::Fault::Silent);
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    player->tap("Reconnect");
+    EXPECT_TRUE(entersGame(2));
+    EXPECT_TRUE(player->sees("Reconnecting"));
+    ASSERT_TRUE(player->waitFor("Connection lost, please reconnect!", 30));
+    player->tap("Reconnect");
+    EXPECT_TRUE(entersGame(3));
+    EXPECT_FALSE(player->sees("Reconnecting"));
 }
 
 TEST_F(LoginTest, ThreeAttemptsInTenSecondStepsEndWithTheNetworkAlert) {

@@ -24,6 +24,15 @@ struct SkyCityTest : BattleWorld {
         sandbox.state().set("sky_city.force", force);
         open();
     }
+    /// The question whether to buy one is open then.
+    void beginWithoutRevives() {
+        sandbox.state().set("sky_city.day", 0);
+        enter(1001);
+        sandbox.state().set("sky_city.revives", 0);
+        enter(1001);
+        player.tap("Begin");
+        player.wait(0.3);
+    }
     void answer(const char* button) {
         player.wait(0.3);
         player.tap(button);
@@ -83,14 +92,7 @@ TEST_F(SkyCityTest, TheTopFloorEndsAForce) {
 }
 
 TEST_F(SkyCityTest, WithoutARevivePayingIsFightingAtOnce) {
-    sandbox.state().set("sky_city.day", 0);
-    enter(1001);
-    sandbox.state().set("sky_city.revives", 0);
-    open();
-    ModuleManager::closeAllModule();
-    open();
-    player.tap("Begin");
-    player.wait(0.3);
+    beginWithoutRevives();
     player.savePicture("sky-city-revive");
     sandbox.answer("21-3", sandbox::head(0, "The wind has turned."));
     sandbox.misbehave("21-5", Fault::Refuse);
@@ -105,14 +107,7 @@ TEST_F(SkyCityTest, WithoutARevivePayingIsFightingAtOnce) {
 }
 
 TEST_F(SkyCityTest, ARevivePaidForIsThereLater) {
-    sandbox.state().set("sky_city.day", 0);
-    enter(1001);
-    sandbox.state().set("sky_city.revives", 0);
-    open();
-    ModuleManager::closeAllModule();
-    open();
-    player.tap("Begin");
-    player.wait(0.3);
+    beginWithoutRevives();
     sandbox.misbehave("21-5", Fault::Late);
     player.tap("OK");
     player.wait(21);

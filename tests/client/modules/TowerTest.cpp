@@ -36,6 +36,17 @@ struct TowerTest : BattleWorld {
         player.tap(button);
         player.wait(0.5);
     }
+    /// What the root object does once the player is back in the game.
+    void resumeAndWin() {
+        ModuleManager::registerModule("battle");
+        ModuleEvents::RELOAD.send();
+        ASSERT_TRUE(player.waitFor("manualOrAuto"));
+        player.wait(1);
+        player.tap("manualOrAuto");
+        ASSERT_TRUE(player.waitFor("Reward", 300));
+        player.wait(1);
+        player.tap("OK");
+    }
     int climb(const char* name) { return sandbox.state().get(std::string("tower.") + name).toInt(); }
     const TowerModel& model() { return *static_cast<TowerModel*>(tower->model()); }
     /// The beaten floors of each page, from the top down.
@@ -143,15 +154,19 @@ TEST_F(TowerTest, AFightThatWasInterruptedEndsWithTheDrawAllTheSame) {
     ModuleEvents::CLOSE_BATTLE.send();
     ModuleManager::closeAllModule();
     player.wait(1);
+    resumeAndWin();
+    EXPECT_TRUE(player.waitFor("Free draws:   1", 2));
+}
 
-    ModuleManager::registerModule("battle");
-    ModuleEvents::RELOAD.send();
-    ASSERT_TRUE(player.waitFor("manualOrAuto"));
-    player.wait(1);
-    player.tap("manualOrAuto");
-    ASSERT_TRUE(player.waitFor("Reward", 300));
-    player.wait(1);
-    player.tap("OK");
+TEST_F(TowerTest, AFightWhoseBeginningWasLostIsNotPaidInVain) {
+    openAt({{"floor", 9}});
+    sandbox.misbehave("11-7", Fault::Cut);
+    player.tap("Begin");
+    ASSERT_TRUE(player.waitFor("Reconnect"));
+    EXPECT_FALSE(isAwaitingBattle());
+    player.tap("Reconnect");
+    ASSERT_TRUE(waitUntil([] { return DataManager::userData->fight_flag != 0; }));
+    resumeAndWin();
     EXPECT_TRUE(player.waitFor("Free draws:   1", 2));
 }
 

@@ -231,13 +231,20 @@ TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
     EXPECT_EQ(server.received("1-99").back().text(), "ping");
     EXPECT_EQ(city.heard.substr(0, 10), "UpdateTime");
     EXPECT_EQ(city.heard.size(), std::string("UpdateTime12:34 ").size());
-    EXPECT_FALSE(isWaitingShown()) << "a sign of life ends every waiting";
+    EXPECT_TRUE(isWaitingShown()) << "the answer that somebody waits for is still to come";
+    LoadServiceBar::instance().hide();
 
     server.misbehave("1-99", Fault::Silent, 0);
     BattleInfoData::current().isInBattle = BattleInfoData::current().isUnderWay = true;
     wait(4);
     EXPECT_FALSE(isWaitingShown());
     wait(2);
+    EXPECT_TRUE(isWaitingShown());
+    server.behave();
+    wait(2);
+    EXPECT_FALSE(isWaitingShown()) << "a sign of life";
+    server.misbehave("1-99", Fault::Silent, 0);
+    wait(6);
     EXPECT_TRUE(isWaitingShown());
     EXPECT_EQ(closings, 0);
     wait(4);

@@ -14,6 +14,7 @@ namespace {
 constexpr Point firstSlot{117, 10};
 constexpr double slotPitch = 104;
 constexpr Point deck{5, 10};
+constexpr double alphaOfPlayed = 0.4;
 
 }
 
@@ -82,8 +83,8 @@ void BattleCardList::onCardTouch(BattleCard& card, const TouchEvent& event) {
     const bool canDrag = !_isLock && card.isPlayable();
     if (event.getTouch(&card, TouchPhase::Began) && canDrag)
         card.drag(event.touch);
-    // A card that was carried to the field was not asked about.
-    if (event.getTouch(&card, TouchPhase::Ended) && (!canDrag || event.touch.isOver(this)))
+    // A card that was carried to the field was not asked about, unless it has to wait and says so.
+    if (event.getTouch(&card, TouchPhase::Ended) && (!card.isPlayable() || event.touch.isOver(this)))
         CardTip::show(DataManager::getCardByID(card.card()->id));
 }
 
@@ -114,6 +115,18 @@ BattleCard* BattleCardList::getCardByTID(std::int32_t tid) const {
 
 BattleCard* BattleCardList::getCardByIndex(std::size_t index) const {
     return index < _cards.size() ? _cards[index].get() : nullptr;
+}
+
+void BattleCardList::setIsLock(bool isLock) {
+    _isLock = isLock;
+    for (const Ref<BattleCard>& card : _cards)
+        card->setAlpha(1);
+}
+
+void BattleCardList::waitForCard(std::int32_t tid) {
+    setIsLock(true);
+    if (BattleCard* const card = getCardByTID(tid))
+        card->setAlpha(alphaOfPlayed);
 }
 
 void BattleCardList::addDeadCard(const Ref<CardData>& card) {

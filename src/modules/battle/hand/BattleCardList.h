@@ -45,7 +45,9 @@ public:
 
     /// While it is locked nothing can be dragged.
     bool isLock() const { return _isLock; }
-    void setIsLock(bool isLock) { _isLock = isLock; }
+    void setIsLock(bool isLock);
+    /// Locks the hand while the server is asked for this card, which looks as if it had left already.
+    void waitForCard(std::int32_t tid);
     /// The last status held a card to play.
     bool isReady() const { return _isReady; }
     /// The hand holds one now.

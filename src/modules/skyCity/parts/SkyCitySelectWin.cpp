@@ -19,7 +19,7 @@ constexpr double pitch = 156;
 
 void SkyCitySelectWin::initialize() {
     const Ref<Image> title = putPicture(*this, "sky/txt-sky", "modulesUI3");
-    title->setPosition(centered(width(), title->width()), -title->height() / 2);
+    title->setPosition(centered(width(), title->width()), 14);
     addForces();
     putPicture(*this, "goddess/line", "modulesUI3", 0, 234)->setWidth(width());
     _freeTries = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 24, 252);

@@ -158,7 +158,9 @@ TEST_F(HandTest, APlayableCardIsDraggedAndEveryCardExplained) {
         {"dropped beside the cells", playable, field, false, "SelectedCard UnselectedCard ", false},
         {"dropped on a cell", playable, {340, 350}, false, "SelectedCard ", false},
         {"a card that waits", waiting, waiting, false, "", true},
+        {"a card that waits carried to a cell", waiting, field, false, "", true},
         {"a locked hand", playable, playable, true, "", true},
+        {"carried to a cell out of a locked hand", playable, field, true, "", false},
     };
     for (const auto& [what, from, to, isLocked, events, hasTip] : cases) {
         hand->setIsLock(isLocked);
