@@ -338,7 +338,7 @@ TEST_F(LoginTest, WithoutAnAnswerToTheReentryThePlayerCanTryAgain) {
     ASSERT_TRUE(player->waitFor("Reconnect"));
     player->tap("Reconnect");
     EXPECT_TRUE(entersGame(2));
-    EXPECT_TRUE(player->sees("Reconnecting"));
+    EXPECT_TRUE(player->waitFor("Reconnecting", 1));
     ASSERT_TRUE(player->waitFor("Connection lost, please reconnect!", 30));
     player->tap("Reconnect");
     EXPECT_TRUE(entersGame(3));

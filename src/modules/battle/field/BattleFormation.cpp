@@ -451,7 +451,7 @@ void BattleFormation::onGroundTouch(TouchEvent& event) {
     if (!hero)
         return BattleCardTip::show(figure.tipData);
     const bool looksLeft = _units.at(cell->second).joined->direction == -1;
-    BattleHeroInfo::show(hero->userData(), localToGlobal({hero->x() + (looksLeft ? -270 : 50), hero->y() - 50}));
+    BattleHeroInfo::show(hero->userData(), localToGlobal({hero->x() + (looksLeft ? -300 : 50), hero->y() - 50}));
 }
 
 void BattleFormation::closeTips() {

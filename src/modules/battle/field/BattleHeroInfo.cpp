@@ -15,7 +15,7 @@ void BattleHeroInfo::show(const Ref<BattleUserData>& user, Point place) {
 void BattleHeroInfo::initialize() {
     BattleInfoPopup::initialize();
     _lblName = make<CustomLabel>(CustomLabel::FONT20);
-    _lblName->setPosition(15, 10);
+    _lblName->setPosition(14, 10);
     addChild(_lblName);
     const auto addColumn = [this](double x, double columnWidth) {
         auto column = make<CustomLabel>();
@@ -25,9 +25,9 @@ void BattleHeroInfo::initialize() {
         addChild(column);
         return column;
     };
-    _lblAttribute = addColumn(10, 150);
+    _lblAttribute = addColumn(14, 125);
     _lblAttribute->setText(text("battle-shuxing"));
-    _lblValue = addColumn(135, 80);
+    _lblValue = addColumn(139, 100);
 }
 
 void BattleHeroInfo::draw() {

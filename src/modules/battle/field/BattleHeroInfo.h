@@ -10,7 +10,7 @@ class BattleHeroInfo : public BattleInfoPopup {
 public:
     static void show(const Ref<BattleUserData>& user, Point place);
 
-    BattleHeroInfo() { setWidth(220); }
+    BattleHeroInfo() { setWidth(250); }
 
 protected:
     void initialize() override;
