@@ -3,6 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/formats/Json.h"
 #include "engine/storage/Files.h"
+#include "sandbox/Home.h"
 
 #include <stdexcept>
 
@@ -43,7 +44,7 @@ const Value& valueAt(const Value& root, std::string_view path) {
 }
 
 State::State(std::filesystem::path file, const std::vector<std::string>& beginnings) : _file(std::move(file)) {
-    const std::filesystem::path directory = SANDBOX_DIRECTORY;
+    const std::filesystem::path directory = home();
     _root = Value::dictionary();
     for (const auto& feature : files::list(directory / "sample"))
         overlay(*_root.asDictionary(), load(feature));

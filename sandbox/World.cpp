@@ -2,6 +2,7 @@
 
 #include "engine/formats/Json.h"
 #include "engine/storage/Files.h"
+#include "sandbox/Home.h"
 #include "sandbox/messages/Activities.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/DailyChest.h"
@@ -41,7 +42,7 @@ std::vector<std::string> beginningsOf(const World::Options& options) {
 World::World(Options options)
     : state(options.stateFile, beginningsOf(options)), application(std::move(options.application)),
       _experience(options.experience), _log(std::move(options.log)) {
-    for (const auto& file : files::list(std::filesystem::path(SANDBOX_DIRECTORY) / "replies")) {
+    for (const auto& file : files::list(home() / "replies")) {
         const Value replies = json::parse(files::read(file).value_or(""));
         for (const auto& [type, reply] : replies.asDictionary()->fields)
             if (!_replies.emplace(type.str(), reply).second)

@@ -3,6 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/formats/Json.h"
 #include "engine/storage/Files.h"
+#include "sandbox/Home.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Pets.h"
@@ -97,7 +98,7 @@ Participant readFighter(World& world, const Value& row) {
 }
 
 BattleSetup readBattle(World& world, const std::string& name) {
-    const auto file = std::filesystem::path(SANDBOX_DIRECTORY) / "battles" / (name + ".json");
+    const auto file = home() / "battles" / (name + ".json");
     const auto description = files::read(file);
     if (!description)
         throw std::runtime_error("there is no battle " + name);

@@ -1,8 +1,9 @@
 #include "Client.h"
+#include "sandbox/Home.h"
 
 namespace {
 
-const std::filesystem::path application = std::filesystem::path(SANDBOX_DIRECTORY).parent_path();
+const std::filesystem::path application = sandbox::home().parent_path();
 
 /// A player in the arena, where something happens at each heartbeat.
 struct ArenaServer : testing::Test {

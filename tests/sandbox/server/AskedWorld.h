@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/formats/Json.h"
+#include "sandbox/Home.h"
 #include "sandbox/World.h"
 
 #include <gtest/gtest.h>
@@ -13,7 +14,7 @@ struct AskedWorld : testing::Test {
         return reply;
     }
 
-    sandbox::World world{{.application = APPLICATION_DIRECTORY}};
+    sandbox::World world{{.application = sandbox::home().parent_path()}};
     /// What came with the last reply.
     std::vector<sandbox::Message> pushes;
 };

@@ -1,5 +1,6 @@
 #include "Client.h"
 #include "engine/formats/Json.h"
+#include "sandbox/Home.h"
 #include "sandbox/battle/ComputerPlayer.h"
 #include "sandbox/battle/Match.h"
 
@@ -13,7 +14,7 @@ using sandbox::Side;
 
 namespace {
 
-const std::filesystem::path application = std::filesystem::path(SANDBOX_DIRECTORY).parent_path();
+const std::filesystem::path application = sandbox::home().parent_path();
 
 /// A player in the game, who sees battles as a client does: every message once, in the order of its number.
 struct BattleServer : testing::Test {

@@ -1,4 +1,5 @@
 #include "engine/formats/Json.h"
+#include "sandbox/Home.h"
 #include "sandbox/World.h"
 
 #include <gtest/gtest.h>
@@ -33,7 +34,7 @@ TEST(ShopTest, NothingIsSoldForLessThanItsPrice) {
         {"so many that the price has no room in a number", "11-6", R"({"item_id": 846, "num": 14316558})", 1000},
     };
     for (const Case& one : cases) {
-        sandbox::World world{{.application = APPLICATION_DIRECTORY}};
+        sandbox::World world{{.application = sandbox::home().parent_path()}};
         for (const char* const balance : balances)
             world.state.set(balance, 1000);
         const Value request = json::parse(one.request);

@@ -1,4 +1,5 @@
 #include "engine/formats/Json.h"
+#include "sandbox/Home.h"
 #include "sandbox/battle/Match.h"
 
 #include <gtest/gtest.h>
@@ -39,7 +40,7 @@ struct TutorialTest : testing::Test {
         return news().ends_with("won ");
     }
 
-    sandbox::World world{{.application = APPLICATION_DIRECTORY, .isNewPlayer = true}};
+    sandbox::World world{{.application = sandbox::home().parent_path(), .isNewPlayer = true}};
 
 protected:
     /// The hand as last told.
@@ -171,7 +172,7 @@ TEST_F(TutorialTest, APlayerOwnsWhatTheGuideUses) {
 }
 
 TEST(BuildingChapters, AreAllReachedWithTwoVictories) {
-    sandbox::World world{{.application = APPLICATION_DIRECTORY, .isGraduate = true, .experience = 3000}};
+    sandbox::World world{{.application = sandbox::home().parent_path(), .isGraduate = true, .experience = 3000}};
     const auto ask = [&world](const std::string& type, const std::string& request) {
         const Value reply = world.answer(type, json::parse(request));
         for (const char* head : {"actionResult", "actiontresult"})

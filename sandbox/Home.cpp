@@ -1,0 +1,5 @@
+#include "sandbox/Home.h"
+
+std::filesystem::path sandbox::home() {
+    return SANDBOX_DIRECTORY;
+}
