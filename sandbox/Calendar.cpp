@@ -14,6 +14,13 @@ int today() {
     return (date.tm_year + 1900) * 10000 + (date.tm_mon + 1) * 100 + date.tm_mday;
 }
 
+bool isNewDay(State& state, std::string_view place) {
+    if (state.number(place) == today())
+        return false;
+    state.set(place, today());
+    return true;
+}
+
 int next(int hour, int weekday, int monthday) {
     const std::time_t time = std::time(nullptr);
     std::tm date = *std::localtime(&time);

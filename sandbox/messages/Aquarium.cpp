@@ -59,9 +59,8 @@ std::vector<Value>& quests(World& world) {
 }
 
 void beginDay(World& world) {
-    if (number(world, "day") == today())
+    if (!isNewDay(world.state, "aquarium.day"))
         return;
-    world.state.set("aquarium.day", today());
     for (const char* count : {"raised", "earned", "chest"})
         world.state.set(std::string("aquarium.") + count, 0);
     quests(world).clear();

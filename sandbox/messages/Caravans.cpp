@@ -73,9 +73,8 @@ bool hasArrived(const Value& caravan) {
 }
 
 void beginDay(World& world) {
-    if (number(world, "day") == today())
+    if (!isNewDay(world.state, "caravans.day"))
         return;
-    world.state.set("caravans.day", today());
     world.state.set("caravans.bought", 0);
     world.state.set("caravans.attempts", std::max(attemptsPerDay, number(world, "attempts")));
 }

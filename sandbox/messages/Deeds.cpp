@@ -78,9 +78,8 @@ Value tell(World& world, const Value&) {
 }
 
 void deeds::renew(World& world) {
-    if (world.state.number("activities.day") == today())
+    if (!isNewDay(world.state, "activities.day"))
         return;
-    world.state.set("activities.day", today());
     for (const auto& [message, tally] : all(world)) {
         if (!tally["isDaily"].toBool())
             continue;

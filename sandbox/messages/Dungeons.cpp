@@ -33,10 +33,8 @@ bool isOldEnough(World& world, int copyId) {
 
 /// Today's runs.
 int runs(World& world) {
-    if (world.state.number("dungeons.day") != today()) {
-        world.state.set("dungeons.day", today());
+    if (isNewDay(world.state, "dungeons.day"))
         world.state.set("dungeons.runs", 0);
-    }
     return world.state.number("dungeons.runs");
 }
 

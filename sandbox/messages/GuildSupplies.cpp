@@ -81,10 +81,8 @@ Value donate(World& world, const Value& request) {
 // The wheel
 
 int drawsLeft(World& world) {
-    if (world.state.number("guild.draws.day") != today()) {
-        world.state.set("guild.draws.day", today());
+    if (isNewDay(world.state, "guild.draws.day"))
         world.state.set("guild.draws.used", 0);
-    }
     return drawsPerDay - world.state.number("guild.draws.used");
 }
 

@@ -22,9 +22,8 @@ int number(World& world, const std::string& name) {
 }
 
 void beginDay(World& world) {
-    if (number(world, "day") == today())
+    if (!isNewDay(world.state, "lottery.day"))
         return;
-    world.state.set("lottery.day", today());
     world.state.set("lottery.free", freeDraws);
     world.state.set("lottery.paid", std::min(mostPaidDraws, paidDraws + world.state.number("player.vip_lv")));
     world.state.set("lottery.isDealt", 0);

@@ -36,9 +36,8 @@ std::string masteryPath(int force) {
 }
 
 void beginDay(World& world) {
-    if (number(world, "day") == today())
+    if (!isNewDay(world.state, "sky_city.day"))
         return;
-    world.state.set("sky_city.day", today());
     world.state.set("sky_city.tries", triesPerDay);
     world.state.set("sky_city.sieges", siegesPerDay);
     world.state.set("sky_city.revives", revivesPerDay);

@@ -19,9 +19,8 @@ bool isIn(World& world, const char* list, const Value& task) {
 
 /// Whatever is to be done each day begins anew.
 void beginDay(World& world) {
-    if (world.state.number("tasks.day") == today())
+    if (!isNewDay(world.state, "tasks.day"))
         return;
-    world.state.set("tasks.day", today());
     // A copy, since the deeds go on.
     world.state.set("tasks.morning", Value::dictionary({{"deeds", world.fill(world.state.get("deeds"))}}));
     for (const char* list : {"tasks.collected", "tasks.announced"})

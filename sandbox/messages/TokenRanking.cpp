@@ -32,11 +32,9 @@ std::vector<Value> rewardsOf(const Value& tally, int rank) {
 }
 
 Value tell(World& world, const Value&) {
-    if (world.state.number("token_ranking.day") != today()) {
-        world.state.set("token_ranking.day", today());
+    if (isNewDay(world.state, "token_ranking.day"))
         for (const Value& tally : world.state.list("token_ranking.tallies"))
             tally.asDictionary()->set("flag", tally["num"].toInt() > 0 ? Waiting : Nothing);
-    }
     return Value::dictionary({{"actionResult", head(granted)},
                               {"nvShenDescVO", world.state.get("token_ranking.about")},
                               {"nvShenAwardListVO", world.state.get("token_ranking.tallies")}});

@@ -22,10 +22,8 @@ int stake(World& world) {
 }
 
 Value tell(World& world, const Value&) {
-    if (world.state.number("wishing_well.day") != today()) {
-        world.state.set("wishing_well.day", today());
+    if (isNewDay(world.state, "wishing_well.day"))
         world.state.set("wishing_well.made", 0);
-    }
     gossip::add(world, "wishing_well");
     const int left = wishesADay - world.state.number("wishing_well.made");
     return Value::dictionary({{"actionresult", head(granted)},
