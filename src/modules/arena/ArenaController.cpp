@@ -91,11 +91,6 @@ void ArenaController::follow(const Ref<RoomInviteVO>& invitation) {
 // Room
 
 void ArenaController::listenToRoom() {
-    model()->addEventListener("roomJoined", this, [this] {
-        // Who has given up waiting would never know that he sits there.
-        if (!view()->isOnStage())
-            model()->requestInRoom("LeaveArenaRoom");
-    });
     model()->addEventListener("roomNews", this, &ArenaController::onNews);
 }
 

@@ -8,10 +8,9 @@ namespace game {
 
 /// The arena's hall and rooms, and the shadows that offer a fight to who waits for an opponent.
 ///
-/// Events, besides those of every room: "roomJoined" after "roomEntered" when the player has asked to be let in;
-/// "shadowBattleOpenResult" with the list of shadows, "shadowBattleCloseResult" when they have gone,
-/// "shadowBattleStartResult" when one of them has taken the challenge; "invitePlayerListResult" when it is known who
-/// can be invited, for which no screen asks yet.
+/// Events, besides those of every room: "shadowBattleOpenResult" with the list of shadows, "shadowBattleCloseResult"
+/// when they have gone, "shadowBattleStartResult" when one of them has taken the challenge; "invitePlayerListResult"
+/// when it is known who can be invited, for which no screen asks yet.
 class ArenaModel : public RoomModel {
 public:
     ArenaModel() : RoomModel(Room::Kind::Arena, 2, "arena_niyijingkaishizhunbeile") {}

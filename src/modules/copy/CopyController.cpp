@@ -48,7 +48,7 @@ void CopyController::dispose() {
 // Hall and room
 
 void CopyController::listenToHall() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("open_hall"); });
+    forward("addedToStage", "open_hall");
     model()->addEventListener("hallResult", this, [this] {
         view()->hall->setData(*model()->hall());
         if (!room().isEntered())
@@ -61,12 +61,7 @@ void CopyController::listenToHall() {
 }
 
 void CopyController::listenToRoom() {
-    model()->addEventListener("roomJoined", this, [this] {
-        _isFollowing = false;
-        // Who has given up waiting would never know that he sits there.
-        if (!view()->isOnStage())
-            model()->requestInRoom("left_room");
-    });
+    model()->addEventListener("roomJoined", this, [this] { _isFollowing = false; });
     model()->addEventListener("roomNews", this, &CopyController::onNews);
 }
 

@@ -10,9 +10,8 @@ namespace game {
 /// The dungeons that two players fight together. It also receives the invitations to rooms of every kind, and the
 /// rewards from which the player draws after a dungeon or a floor of the tower.
 ///
-/// Events, besides those of every room: "roomJoined" after "roomEntered" when the player has asked for the room;
-/// "beInviteResult" when an invitation has come, "invitePlayerListResult" when it is known who can be invited,
-/// "cardRoll" with new rewards to draw from.
+/// Events, besides those of every room: "beInviteResult" when an invitation has come, "invitePlayerListResult" when it
+/// is known who can be invited, "cardRoll" with new rewards to draw from.
 class CopyModel : public RoomModel {
 public:
     CopyModel() : RoomModel(Room::Kind::Dungeon, 1, "copy_zhunbeizhuangtai") {}

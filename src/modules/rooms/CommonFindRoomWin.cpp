@@ -30,8 +30,7 @@ void CommonFindRoomWin::initialize() {
     _number->setWidth(fieldWidth);
     _number->setAllowedCharacters("0-9");
     _number->setMaxLength(longestNumber);
-    _password->setSize(width() - 120, 44);
-    put(*this, _password, 60, 136);
+    put(*this, _password, {60, 136, width() - 120, 44});
     _password->setVisible(_hasPasswords);
 
     const auto confirm = putButton(*this, CustomButton::BLUE48, text("queding"), {this, &CommonFindRoomWin::onConfirm});

@@ -1,7 +1,6 @@
 #include "modules/rooms/CommonHallCanvas.h"
 
 #include "core/GameConfig.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -17,8 +16,7 @@ CommonHallCanvas::CommonHallCanvas(const char* title, std::vector<Way> ways) : _
 }
 
 void CommonHallCanvas::initialize() {
-    const Ref<Image> title = putPicture(*this, _title, "modulesUI", 0, 13);
-    title->setX(centered(width(), title->width()));
+    putCenteredPicture(*this, _title, "modulesUI", 13);
     put(*this, _rooms, margin, 76);
 
     constexpr double buttonWidth = 150;

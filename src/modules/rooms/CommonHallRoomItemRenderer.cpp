@@ -19,8 +19,7 @@ void CommonHallRoomItemRenderer::initialize() {
     putPicture(*this, "copy/room-bg", "modulesUI")->setSize(WIDTH, HEIGHT);
     _picture = put(*this, make<Image>(), 0, 0);
     const auto addLabel = [this](int size, std::uint32_t color, double x, double y) {
-        const auto label = put(*this, make<CustomLabel>(), x, y);
-        label->setTextFormat(size, color);
+        const auto label = putLabel(*this, {size, color}, {}, x, y);
         return label;
     };
     _owner = addLabel(24, 0xFFBB17, textLeft, 16);

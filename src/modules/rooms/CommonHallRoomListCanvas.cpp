@@ -12,19 +12,12 @@ void CommonHallRoomListCanvas::initialize() {
     constexpr double gap = 9;
     constexpr double pageWidth = 3 * (CommonHallRoomItemRenderer::WIDTH + gap);
     constexpr double pageHeight = 3 * (CommonHallRoomItemRenderer::HEIGHT + gap);
-    const auto pages = make<TiledRowsLayout>();
-    pages->setGap(gap);
-    pages->setPaging(Paging::Horizontal);
-    const auto list = make<List>();
-    list->setLayout(pages);
-    list->setSize(pageWidth, pageHeight);
+    const auto list = putList<CommonHallRoomItemRenderer>(
+        *this, make<TiledRowsLayout>(gap, Align::Start, Paging::Horizontal), {0, 0, pageWidth, pageHeight});
     list->setSnapToPages(true);
     list->setScrollBarDisplay(ScrollBarDisplay::None);
-    list->setSelectable(false);
-    list->setCellFactory([] { return make<CommonHallRoomItemRenderer>(); });
     list->setDataProvider(_rooms);
     list->addEventListener("itemTapped", this, &CommonHallRoomListCanvas::onTapped);
-    addChild(list);
     setSize(pageWidth, pageHeight + 24);
 
     const auto indicator = put(*this, make<ListPageIndicator>(list), 0, pageHeight - 8);

@@ -19,8 +19,7 @@ CommonRoomPlayerItemRenderer::CommonRoomPlayerItemRenderer() {
 }
 
 void CommonRoomPlayerItemRenderer::initialize() {
-    const auto ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    ground->setSize(WIDTH, HEIGHT);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, WIDTH, HEIGHT});
     // The pictures leave some room under the feet.
     put(*this, _figure, WIDTH / 2, bottomLine + 10);
     _closed = putPicture(*this, "copy/close-pos", "modulesUI");
@@ -43,9 +42,8 @@ void CommonRoomPlayerItemRenderer::initialize() {
             dispatchEventWith("closePos", true, data());
     };
     _close = putButton(*this, "", {}, {this, close});
-    ResourceManager& assets = ResourceManager::instance();
-    _close->setSkin(assets.getTexture("copy/close-button-up-skin", "modulesUI"));
-    _close->setSkin(assets.getTexture("copy/close-button-down-skin", "modulesUI"), ButtonState::Down);
+    _close->setSkin(getTexture("copy/close-button-up-skin", "modulesUI"));
+    _close->setSkin(getTexture("copy/close-button-down-skin", "modulesUI"), ButtonState::Down);
     _close->setSize(40, 40);
     _close->setMinTouchSize(56, 56);
     _close->setPosition(WIDTH - 46, 6);

@@ -10,9 +10,10 @@ namespace game {
 ///
 ///     addService("room_ready", CopyCmd::COPY_ROOM_READY, &CopyModel::onBound);
 ///
-/// Events: "hallResult"; "roomEntered", also when the server tells of the room anew; "roomBound" and "roomFree" when
-/// the player was accepted as ready, or as not ready any more; "roomLeft" with the record of the room, whoever ended
-/// it; "roomNews" with the `RoomAction`, which the room has taken in.
+/// Events: "hallResult"; "roomEntered", also when the server tells of the room anew, and "roomJoined" after it when the
+/// player has asked for the room, which the feature itself tells; "roomBound" and "roomFree" when the player was
+/// accepted as ready, or as not ready any more; "roomLeft" with the record of the room, whoever ended it; "roomNews"
+/// with the `RoomAction`, which the room has taken in.
 class RoomModel : public ServerModel {
 public:
     const Ref<Room>& room() const { return _room; }

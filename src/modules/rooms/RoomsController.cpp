@@ -6,6 +6,11 @@ namespace game {
 
 void RoomsController::initialize() {
     model()->addEventListener("roomEntered", this, &RoomsController::onRoomEntered);
+    model()->addEventListener("roomJoined", this, [this] {
+        // Who has given up waiting would never know that he sits there.
+        if (!view()->isOnStage())
+            model()->requestInRoom(_names.leaveRoom);
+    });
     model()->addEventListener("roomLeft", this, &RoomsController::onRoomLeft);
     view()->addEventListener("closeRoom", this, &RoomsController::leaveRoom);
     room().addEventListener("timeUp", this, &RoomsController::leaveRoom);

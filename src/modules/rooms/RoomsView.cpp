@@ -28,7 +28,7 @@ void RoomsView::addParts(const Ref<Control>& hall, const Ref<Window>& room) {
     closeButton()->setPosition(left + GameConfig::winWidth - closeButton()->width() - 8, top + 6);
 
     const auto chat = putButton(*this, "", {}, {this, &RoomsView::openChat});
-    chat->setSkin(ResourceManager::instance().getTexture("chat-button-up-skin", "scene"));
+    chat->setSkin(getTexture("chat-button-up-skin", "scene"));
     chat->setPosition(left + 28, top + 546);
     chat->setName("chat");
 }
