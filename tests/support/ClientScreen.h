@@ -6,6 +6,7 @@
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
+#include "engine/controls/Button.h"
 #include "engine/controls/PopUpManager.h"
 #include "support/BuiltFiles.h"
 #include "support/Player.h"
@@ -40,6 +41,14 @@ struct ClientScreen : testing::Test {
         for (const auto& [key, text] : texts)
             file += "<language key='" + key + "' value='" + text + "'/>";
         game::ResourceManager::instance().addLanguage(engine::XmlElement::parse(file + "</language>"));
+    }
+
+    /// Whether the button that shows this text, or has this name, can be pressed. One that is not there cannot.
+    bool isEnabled(std::string_view button) const {
+        engine::DisplayObject* part = player.find(button);
+        while (part && !dynamic_cast<engine::Button*>(part))
+            part = part->parent();
+        return part && static_cast<engine::Button*>(part)->isEnabled();
     }
 
     engine::Ref<engine::Application> application = engine::make<engine::Application>(

@@ -3,6 +3,7 @@
 #include "core/Edition.h"
 #include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
+#include "engine/base/Strings.h"
 #include "engine/net/SystemBrowser.h"
 #include "platform/DesktopKit.h"
 #include "platform/PlatformManager.h"
@@ -77,6 +78,13 @@ struct OnlineWorld : SampleWorld {
         for (int i = 0; i < 500 && !condition(); ++i)
             player.wait(0.02);
         return condition();
+    }
+    /// Asks the server for this, "25-4", past all screens.
+    void ask(const char* type, std::initializer_list<std::pair<std::string_view, engine::Value>> fields) {
+        const std::vector<std::string> parts = engine::split(type, "-");
+        game::SocketManager::sendMessage({engine::Value(parts[0]).toInt(), engine::Value(parts[1]).toInt()},
+                                         engine::Value::dictionary(fields));
+        player.wait(0.3);
     }
     /// How often the server was asked for this.
     std::size_t asked(std::string_view type) const { return sandbox.received(type).size(); }

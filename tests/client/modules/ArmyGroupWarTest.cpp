@@ -28,11 +28,6 @@ struct ArmyGroupWarTest : BattleWorld {
     }
 
     Dictionary& family() { return *sandbox.state().find("guild.families", "family_name", "Test Pilots"); }
-    void ask(const char* type, std::initializer_list<std::pair<std::string_view, Value>> fields) {
-        const std::vector<std::string> parts = split(type, "-");
-        SocketManager::sendMessage({Value(parts[0]).toInt(), Value(parts[1]).toInt()}, Value::dictionary(fields));
-        player.wait(0.3);
-    }
     ArmyGroupWarView& view() { return *static_cast<ArmyGroupWarView*>(war->view()); }
     CorpsView& guild() { return *static_cast<CorpsView*>(ModuleManager::getViewByName("corps")); }
     void openTab() {

@@ -48,11 +48,6 @@ struct CorpsTest : OnlineWorld {
                 .asArray()
                 ->items.emplace_back(member);
     }
-    void ask(const char* type, std::initializer_list<std::pair<std::string_view, Value>> fields) {
-        const std::vector<std::string> parts = split(type, "-");
-        SocketManager::sendMessage({Value(parts[0]).toInt(), Value(parts[1]).toInt()}, Value::dictionary(fields));
-        player.wait(0.3);
-    }
     void choose(CorpsView::Tab tab) {
         const Point middle = view().tabBar()->button(tab)->boundsIn(view().stage()).center();
         player.tapAt(middle.x, middle.y);
@@ -62,12 +57,6 @@ struct CorpsTest : OnlineWorld {
         player.wait(0.3);
         player.tap(button);
         player.wait(0.5);
-    }
-    bool isEnabled(const char* label) {
-        DisplayObject* part = player.find(label);
-        while (part && !dynamic_cast<Button*>(part))
-            part = part->parent();
-        return part && static_cast<Button*>(part)->isEnabled();
     }
     int number(const char* path) { return sandbox.state().number(path); }
     /// The name of a member.

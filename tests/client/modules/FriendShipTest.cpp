@@ -43,13 +43,6 @@ struct FriendShipTest : OnlineWorld {
             names += entry.as<FriendShipFriendVO>()->nick_name + ' ';
         return names;
     }
-    /// The button with this label, in the row or at the foot of the list.
-    bool isEnabled(const char* label) {
-        DisplayObject* part = player.find(label);
-        while (part && !dynamic_cast<Button*>(part))
-            part = part->parent();
-        return part && static_cast<Button*>(part)->isEnabled();
-    }
     void setFriends(std::vector<Value> people) {
         sandbox.state().set("friends.friend_list", Value::array(std::move(people)));
     }

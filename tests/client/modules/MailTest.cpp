@@ -63,12 +63,6 @@ struct MailTest : OnlineWorld {
         player.tap(title);
         player.wait(0.4);
     }
-    bool isEnabled(const char* label) {
-        DisplayObject* part = player.find(label);
-        while (part && !dynamic_cast<Button*>(part))
-            part = part->parent();
-        return part && static_cast<Button*>(part)->isEnabled();
-    }
 
     struct City : ModuleOf<void, View> {};
     Module* module = nullptr;

@@ -41,12 +41,6 @@ struct PetTest : OnlineWorld {
                 ids += (ids.empty() ? "" : " ") + std::to_string(pet->is_pet ? pet->id : -pet->num);
         return ids;
     }
-    bool canTap(const char* caption) {
-        DisplayObject* found = player.find(caption);
-        while (found && !dynamic_cast<CustomButton*>(found))
-            found = found->parent();
-        return found && static_cast<CustomButton*>(found)->isEnabled();
-    }
 
     PetModule* pets = nullptr;
 };
@@ -95,11 +89,11 @@ TEST_F(PetTest, WhatHatchesIsSeen) {
     EXPECT_TRUE(player.sees("3/5"));
     player.tap("adoptPet");
     player.wait(0.1);
-    EXPECT_FALSE(canTap("adoptPet"));
+    EXPECT_FALSE(isEnabled("adoptPet"));
     ASSERT_TRUE(player.waitFor("Puddle Duckling", 5));
     player.wait(2);
     player.savePicture("pet-adopted");
-    EXPECT_TRUE(canTap("adoptPet"));
+    EXPECT_TRUE(isEnabled("adoptPet"));
     EXPECT_FALSE(pet(10).isNull());
 
     // Twice at once costs once, and the third egg holds a sausage.
@@ -120,12 +114,12 @@ TEST_F(PetTest, AnEggThatNeverComesLetsThePlayerGo) {
     player.tap("Adopt a Rare Pet");
     EXPECT_TRUE(player.waitFor("The hen is on holiday.", 2));
     dismiss();
-    EXPECT_TRUE(canTap("Adopt a Rare Pet"));
+    EXPECT_TRUE(isEnabled("Adopt a Rare Pet"));
 
     sandbox.misbehave("27-10", Fault::Late);
     player.tap("adoptPet");
     player.wait(21);
-    EXPECT_TRUE(canTap("adoptPet"));
+    EXPECT_TRUE(isEnabled("adoptPet"));
     turnTo(Info);
     EXPECT_TRUE(player.sees("Pocket Gryphon"));
 }
@@ -171,18 +165,18 @@ TEST_F(PetTest, BowlsAreRefreshedTakenAndOpened) {
     ASSERT_TRUE(player.sees("Take"));
     player.tap("refreshBowl");
     player.wait(0.2);
-    EXPECT_FALSE(canTap("Take"));
-    EXPECT_FALSE(canTap("adoptPet"));
+    EXPECT_FALSE(isEnabled("Take"));
+    EXPECT_FALSE(isEnabled("adoptPet"));
     player.wait(3);
-    EXPECT_TRUE(canTap("Take"));
-    EXPECT_TRUE(canTap("adoptPet"));
+    EXPECT_TRUE(isEnabled("Take"));
+    EXPECT_TRUE(isEnabled("adoptPet"));
     EXPECT_EQ(sandbox.state().get("pets.bowls.0.food").toInt(), 1111327);
 
     // The state after a refresh is lost: the pop-up can be left all the same.
     sandbox.misbehave("27-9", Fault::Late);
     player.tap("refreshBowl");
     player.wait(21);
-    EXPECT_TRUE(canTap("Take"));
+    EXPECT_TRUE(isEnabled("Take"));
     sandbox.release();
     player.wait(0.5);
     player.tap("Take");
@@ -202,26 +196,26 @@ TEST_F(PetTest, BowlsAreRefreshedTakenAndOpened) {
     go("One-tap Switch Lobster");
     player.savePicture("pet-lobster");
     go("OK");
-    EXPECT_FALSE(canTap("One-tap Switch Lobster"));
+    EXPECT_FALSE(isEnabled("One-tap Switch Lobster"));
 }
 
 TEST_F(PetTest, OnePetGoesIntoBattle) {
     open(Info);
     player.savePicture("pet-info");
     EXPECT_TRUE(player.sees("Pocket Gryphon"));
-    EXPECT_TRUE(canTap("Retreat"));
+    EXPECT_TRUE(isEnabled("Retreat"));
     go("pet3");
     EXPECT_TRUE(player.sees("Lantern Moth"));
     go("Combat");
     EXPECT_EQ(sandbox.state().get("pets.on").toInt(), 3);
-    EXPECT_TRUE(canTap("Retreat"));
+    EXPECT_TRUE(isEnabled("Retreat"));
 
     sandbox.answer("27-2", sandbox::refusal("It is asleep."));
     go("Retreat");
-    EXPECT_TRUE(canTap("Retreat")) << "there may be no other pet to choose";
+    EXPECT_TRUE(isEnabled("Retreat")) << "there may be no other pet to choose";
     dismiss();
     go("pet2");
-    EXPECT_FALSE(canTap("Merge"));
+    EXPECT_FALSE(isEnabled("Merge"));
     go("Feed");
     EXPECT_TRUE(player.sees("Pet level maxed"));
 }
@@ -460,7 +454,7 @@ TEST_F(PetTest, WithoutPetsThePlayerLearnsWhereTheyAre) {
     ASSERT_TRUE(player.waitFor("Puddle Duckling", 5));
     player.wait(1.5);
     turnTo(Info);
-    EXPECT_TRUE(canTap("Combat"));
+    EXPECT_TRUE(isEnabled("Combat"));
 }
 
 }

@@ -108,12 +108,6 @@ TEST_F(TowerTest, ShowsWhereThePlayerStands) {
         EXPECT_TRUE(player.sees(at.line));
         EXPECT_TRUE(player.sees(at.floor));
         EXPECT_EQ(beaten(), at.beaten);
-        const auto isEnabled = [this](const char* caption) {
-            DisplayObject* found = player.find(caption);
-            while (found && !dynamic_cast<CustomButton*>(found))
-                found = found->parent();
-            return found && static_cast<CustomButton*>(found)->isEnabled();
-        };
         EXPECT_EQ(isEnabled("Payment reset"), at.canReset);
         EXPECT_EQ(isEnabled("Begin"), climb("isTop") == 0);
     }

@@ -34,12 +34,6 @@ struct EventPagesTest : OnlineWorld {
         player.wait(0.3);
     }
     int owned(const char* what) { return sandbox.state().get(what).toInt(); }
-    bool isOn(const char* button) {
-        DisplayObject* found = player.find(button);
-        while (found && !dynamic_cast<Button*>(found))
-            found = found->parent();
-        return found && static_cast<Button*>(found)->isEnabled();
-    }
 };
 
 TEST_F(EventPagesTest, LettersAreOpenedAsLongAsThereAreSome) {
@@ -62,7 +56,7 @@ TEST_F(EventPagesTest, AWishTakesAStakeAndBringsMore) {
     const int gold = owned("player.gold");
     sandbox.misbehave("24-6", Fault::Refuse);
     tap("wish");
-    EXPECT_TRUE(isOn("wish"));
+    EXPECT_TRUE(isEnabled("wish"));
     player.wait(2);
     tap("wish");
     player.savePicture("event-well-wish");
@@ -70,11 +64,11 @@ TEST_F(EventPagesTest, AWishTakesAStakeAndBringsMore) {
     EXPECT_TRUE(player.sees("×13"));
     takeRewards();
     EXPECT_EQ(owned("player.gold"), gold + 3);
-    EXPECT_TRUE(isOn("wish"));
+    EXPECT_TRUE(isEnabled("wish"));
     sandbox.state().set("wishing_well.made", 5);
     tap("wish");
     takeRewards();
-    EXPECT_FALSE(isOn("wish")) << "that was the last one";
+    EXPECT_FALSE(isEnabled("wish")) << "that was the last one";
 
     EXPECT_EQ(WishingWellView::formatChinaTime(125), "2 mins 5 secs ");
     EXPECT_EQ(WishingWellView::formatChinaTime(3725), "1 hours 2 mins ");
@@ -94,15 +88,15 @@ TEST_F(EventPagesTest, AMinerComesBackWithMoreThanHisWage) {
     tap("Cancel");
     DataManager::userData->gold = gold;
     tap("Hire");
-    EXPECT_FALSE(isOn("Collect"));
+    EXPECT_FALSE(isEnabled("Collect"));
     sandbox.state().set("gem_mine.until", 1);
     beat();
-    EXPECT_TRUE(isOn("Collect")) << "nobody has to ask for him";
+    EXPECT_TRUE(isEnabled("Collect")) << "nobody has to ask for him";
     player.savePicture("event-mine-back");
     tap("Collect");
     takeRewards();
     EXPECT_EQ(owned("player.gold"), gold - 20 + 26);
-    EXPECT_TRUE(isOn("Hire"));
+    EXPECT_TRUE(isEnabled("Hire"));
 }
 
 TEST_F(EventPagesTest, MiningBringsPacks) {
@@ -122,12 +116,12 @@ TEST_F(EventPagesTest, HuntsBringTreasuresAndOpenBoxes) {
     open(22);
     player.wait(0.5);
     player.savePicture("event-hunt");
-    EXPECT_FALSE(isOn("Hunt 10x")) << "the hunts for silver come one by one";
+    EXPECT_FALSE(isEnabled("Hunt 10x")) << "the hunts for silver come one by one";
     const int silver = owned("player.silver");
     player.tap("Hunt 1x");
     player.wait(0.8);
     player.savePicture("event-hunt-swing");
-    EXPECT_FALSE(isOn("Hunt 1x"));
+    EXPECT_FALSE(isEnabled("Hunt 1x"));
     player.wait(2.5);
     takeRewards();
     EXPECT_EQ(owned("player.silver"), silver - 2000 + 6000);
@@ -139,7 +133,7 @@ TEST_F(EventPagesTest, HuntsBringTreasuresAndOpenBoxes) {
     player.tap("Hunt 1x");
     player.wait(4);
     takeRewards();
-    ASSERT_TRUE(isOn("Hunt 10x"));
+    ASSERT_TRUE(isEnabled("Hunt 10x"));
     player.tap("Hunt 10x");
     player.wait(1.6);
     player.savePicture("event-hunt-hits");
@@ -225,7 +219,7 @@ TEST_F(EventPagesTest, APlaceInATallyIsClaimedWhereItStands) {
 TEST_F(EventPagesTest, ElixirTurnsIntoCardsAndGarnets) {
     open(23);
     player.savePicture("event-elixir");
-    const auto claimable = [this] { return isOn("Collect"); };
+    const auto claimable = [this] { return isEnabled("Collect"); };
     tap("box2");
     EXPECT_FALSE(claimable());
     tap("close");
@@ -242,12 +236,12 @@ TEST_F(EventPagesTest, ElixirTurnsIntoCardsAndGarnets) {
     player.savePicture("event-elixir-garnets");
     sandbox.misbehave("24-14", Fault::Refuse);
     tap("collect");
-    EXPECT_TRUE(isOn("collect"));
+    EXPECT_TRUE(isEnabled("collect"));
     player.wait(2);
     tap("collect");
     EXPECT_TRUE(player.sees("×250"));
     takeRewards();
-    EXPECT_FALSE(isOn("collect"));
+    EXPECT_FALSE(isEnabled("collect"));
 
     for (const auto& [drops, height] : std::map<int, double>{{-5, 0}, {0, 0}, {8500, 90}, {12000, 120}, {60000, 300}})
         EXPECT_DOUBLE_EQ(MidasTouchView::fillHeight(drops), height);

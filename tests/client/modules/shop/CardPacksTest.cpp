@@ -22,13 +22,6 @@ struct CardPacksTest : OnlineWorld {
     }
     const TearPackageModel& model() { return *static_cast<ShopModel*>(shop->model())->tearPackageModel; }
     /// The cell's button reads its price.
-    bool isEnabled(const char* caption) { return buttonOf(caption)->isEnabled(); }
-    CustomButton* buttonOf(const char* caption) {
-        DisplayObject* found = player.find(caption);
-        while (found && !dynamic_cast<CustomButton*>(found))
-            found = found->parent();
-        return static_cast<CustomButton*>(found);
-    }
     int owned(const char* what) { return sandbox.state().get(what).toInt(); }
     static Value packs(std::initializer_list<const char*> cards) {
         std::vector<Value> list;
