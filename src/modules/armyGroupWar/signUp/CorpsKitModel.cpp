@@ -18,12 +18,6 @@ void CorpsKitModel::edit(std::int32_t kid) {
     request("open_family_kit");
 }
 
-void CorpsKitModel::finishEditing() {
-    _cardSet->save();
-    _wantedKit = 0;
-    request("open_family_kit");
-}
-
 void CorpsKitModel::onKits(const Ref<CorpsKitReply>& reply) {
     if (reply->familyKitInfoVO.empty())
         return;

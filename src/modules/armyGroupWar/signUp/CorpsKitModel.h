@@ -22,8 +22,6 @@ public:
     CardSetModel& cardSetModel() const { return *_cardSet; }
     /// Saves the deck in the editor and loads another one, with all that the server knows of both by then.
     void edit(std::int32_t kid);
-    /// Saves the deck in the editor, and asks for both anew.
-    void finishEditing();
 
 private:
     void onKits(const Ref<CorpsKitReply>& reply);
