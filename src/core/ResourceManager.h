@@ -66,4 +66,15 @@ std::string text(const std::string& key, const Values&... values) {
         return ResourceManager::getLanguage(key, {Value(values)...});
 }
 
+/// A picture of an atlas, as `ResourceManager::getTexture` gives it.
+inline Ref<Texture> getTexture(const std::string& name, const std::string& atlas) {
+    return ResourceManager::instance().getTexture(name, atlas);
+}
+
+/// A format in the game's face, as `ResourceManager::createTextFormat` gives it.
+inline Ref<TextFormat> textFormat(double size, std::uint32_t color = 0xFFFFFF,
+                                  const ResourceManager::FormatOptions& options = {}) {
+    return ResourceManager::instance().createTextFormat(size, color, options);
+}
+
 }

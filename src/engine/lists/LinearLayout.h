@@ -22,7 +22,8 @@ public:
     IndexRange visible(const ItemSizes& items, Point view, const Rectangle& area) const override;
 
 protected:
-    LinearLayout(bool isVertical, double gap) : _isVertical(isVertical), _gap(gap) {}
+    LinearLayout(bool isVertical, double gap, Align align)
+        : _isVertical(isVertical), _gap(gap), _horizontalAlign(align) {}
 
 private:
     /// Length of the row of items without padding.
@@ -32,20 +33,22 @@ private:
 
     const bool _isVertical;
     double _gap;
-    Align _horizontalAlign = Align::Start;
+    Align _horizontalAlign;
     Align _verticalAlign = Align::Start;
 };
 
 /// From top to bottom.
 class VerticalLayout : public LinearLayout {
 public:
-    explicit VerticalLayout(double gap = 0) : LinearLayout(true, gap) {}
+    explicit VerticalLayout(double gap = 0, Align horizontalAlign = Align::Start)
+        : LinearLayout(true, gap, horizontalAlign) {}
 };
 
 /// From left to right.
 class HorizontalLayout : public LinearLayout {
 public:
-    explicit HorizontalLayout(double gap = 0) : LinearLayout(false, gap) {}
+    explicit HorizontalLayout(double gap = 0, Align horizontalAlign = Align::Start)
+        : LinearLayout(false, gap, horizontalAlign) {}
 };
 
 }

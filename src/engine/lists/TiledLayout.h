@@ -31,30 +31,40 @@ public:
     IndexRange visible(const ItemSizes& items, Point view, const Rectangle& area) const override;
 
 protected:
-    explicit TiledLayout(bool fillsRows) : _fillsRows(fillsRows) {}
+    TiledLayout(bool fillsRows, Point gaps, Align horizontalAlign, Paging paging)
+        : _fillsRows(fillsRows), _horizontalGap(gaps.x), _verticalGap(gaps.y), _paging(paging),
+          _horizontalAlign(horizontalAlign) {}
 
 private:
     struct Grid;
     Grid grid(const ItemSizes& items, Point view) const;
 
     const bool _fillsRows;
-    double _horizontalGap = 0;
-    double _verticalGap = 0;
-    Paging _paging = Paging::None;
-    Align _horizontalAlign = Align::Start;
+    double _horizontalGap;
+    double _verticalGap;
+    Paging _paging;
+    Align _horizontalAlign;
     Align _verticalAlign = Align::Start;
 };
 
 /// Fills the first row from left to right, then the next.
 class TiledRowsLayout : public TiledLayout {
 public:
-    TiledRowsLayout() : TiledLayout(true) {}
+    explicit TiledRowsLayout(double gap = 0, Align horizontalAlign = Align::Start, Paging paging = Paging::None)
+        : TiledRowsLayout(Point{gap, gap}, horizontalAlign, paging) {}
+    /// With a gap sideways and another up and down.
+    explicit TiledRowsLayout(Point gaps, Align horizontalAlign = Align::Start, Paging paging = Paging::None)
+        : TiledLayout(true, gaps, horizontalAlign, paging) {}
 };
 
 /// Fills the first column from top to bottom, then the next.
 class TiledColumnsLayout : public TiledLayout {
 public:
-    TiledColumnsLayout() : TiledLayout(false) {}
+    explicit TiledColumnsLayout(double gap = 0, Align horizontalAlign = Align::Start, Paging paging = Paging::None)
+        : TiledColumnsLayout(Point{gap, gap}, horizontalAlign, paging) {}
+    /// With a gap sideways and another up and down.
+    explicit TiledColumnsLayout(Point gaps, Align horizontalAlign = Align::Start, Paging paging = Paging::None)
+        : TiledLayout(false, gaps, horizontalAlign, paging) {}
 };
 
 }

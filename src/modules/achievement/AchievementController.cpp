@@ -3,7 +3,7 @@
 namespace game {
 
 void AchievementController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("openAchievement"); });
+    forward("addedToStage", "openAchievement");
     view()->addEventListener("getAward", model(), &AchievementModel::claim);
     model()->addEventListener("openAchievementResult", this, [this] { view()->setData(model()->classes()); });
 }

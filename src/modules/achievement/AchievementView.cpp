@@ -14,10 +14,9 @@ constexpr double top = 72;
 
 void AchievementView::initialize() {
     Window::initialize();
-    _classes = put(*this, make<List>(), 32, top);
-    _classes->setLayout(make<VerticalLayout>(5));
-    _classes->setCellFactory([] { return make<AchClassListItemRenderer>(); });
-    _classes->setSize(AchClassListItemRenderer::WIDTH, UnfoldList::HEIGHT);
+    _classes = putList<AchClassListItemRenderer>(*this, make<VerticalLayout>(5),
+                                                 {32, top, AchClassListItemRenderer::WIDTH, UnfoldList::HEIGHT});
+    _classes->setSelectable(true);
     _classes->addEventListener("change", this, &AchievementView::onClassChosen);
     _entries = put(*this, make<UnfoldList>(), 290, top);
 }

@@ -57,8 +57,7 @@ ActMiscellaneousItemRenderer::ActMiscellaneousItemRenderer() {
 }
 
 void ActMiscellaneousItemRenderer::initialize() {
-    const Ref<Image> plate = putPicture(*this, "Activity/purple-title", "modulesUI5", 0, 8);
-    plate->setX(centered(width(), plate->width()));
+    putCenteredPicture(*this, "Activity/purple-title", "modulesUI5", 8);
     _title = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0);
     _period = put(*this, make<PeriodLabel>(), 20, 62);
     _detail = make<DetailText>(Lettering{24, 0xFFFF99}, Rectangle{20, 105, 550, 225});

@@ -20,8 +20,7 @@ void ActMiscellaneousView::initialize() {
     _notices->setHorizontalScrollPolicy(ScrollPolicy::Off);
     _notices->setVerticalScrollPolicy(ScrollPolicy::Off);
     _notices->setCellFactory([] { return make<ActMiscellaneousItemRenderer>(); });
-    _notices->setSize(590, 400);
-    put(*this, _notices, frame.x + 10, frame.y + 5);
+    put(*this, _notices, {frame.x + 10, frame.y + 5, 590, 400});
     const auto pages = make<PageRow>(_notices);
     put(*this, pages, frame.x + centered(frame.width, pages->width()), frame.y + 407);
 }

@@ -31,8 +31,7 @@ void ActivitiesItemRenderer::commitData() {
 }
 
 void ActivitiesItemRenderer::commitSelection() {
-    _frame->setTexture(ResourceManager::instance().getTexture(
-        isSelected() ? "activities/selected" : "activities/default", "modulesUI3"));
+    _frame->setTexture(getTexture(isSelected() ? "activities/selected" : "activities/default", "modulesUI3"));
 }
 
 }

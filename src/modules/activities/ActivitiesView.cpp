@@ -13,15 +13,13 @@ void ActivitiesView::initialize() {
     Window::initialize();
     _line = putPicture(*this, "copy/light-line", "modulesUI", 40, 159);
     _line->setWidth(width() - 80);
-    _tabs = make<List>();
-    _tabs->setCellFactory([] { return make<ActivitiesItemRenderer>(); });
-    _tabs->setLayout(make<HorizontalLayout>(5));
-    _tabs->setScrollBarDisplay(ScrollBarDisplay::None);
     // Half a tab at the edge tells that there are more.
     constexpr double stripWidth = 860;
-    _tabs->setSize(stripWidth, 105);
+    _tabs = putList<ActivitiesItemRenderer>(*this, make<HorizontalLayout>(5),
+                                            {centered(width(), stripWidth), 52, stripWidth, 105});
+    _tabs->setSelectable(true);
+    _tabs->setScrollBarDisplay(ScrollBarDisplay::None);
     _tabs->addEventListener("change", this, &ActivitiesView::onTabSelected);
-    put(*this, _tabs, centered(width(), stripWidth), 52);
 }
 
 void ActivitiesView::onAddedToStage() {

@@ -13,7 +13,7 @@ DetailText::DetailText(const Lettering& look, const Rectangle& room) : _look(loo
 
 void DetailText::initialize() {
     ScrollText::initialize();
-    setFormat(ResourceManager::instance().createTextFormat(_look.size, _look.color, _look.options));
+    setFormat(textFormat(_look.size, _look.color, _look.options));
     center();
 }
 

@@ -16,14 +16,12 @@ ActivityTextItemRenderer::ActivityTextItemRenderer(double width, double rewardWi
 void ActivityTextItemRenderer::initialize() {
     _condition = putLabel(*this, {20, 0xFFE4AB}, {}, 20, 0);
     const auto box = make<ScrollContainer>();
-    const auto row = make<HorizontalLayout>();
-    row->setHorizontalAlign(Align::Center);
+    const auto row = make<HorizontalLayout>(0, Align::Center);
     row->setVerticalAlign(Align::Center);
     box->setLayout(row);
     box->setScrollBarDisplay(ScrollBarDisplay::None);
     box->setVerticalScrollPolicy(ScrollPolicy::Off);
-    box->setSize(_rewardWidth, height());
-    put(*this, box, width() - _rewardWidth, 0);
+    put(*this, box, {width() - _rewardWidth, 0, _rewardWidth, height()});
     _reward = putImageLabel(box->items(), {20}, {}, 0, 0);
 }
 

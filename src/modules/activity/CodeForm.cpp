@@ -12,7 +12,7 @@ void CodeForm::initialize() {
     putLabel(*this, {24, 0xFFFF00}, text("activity_input"), 0, 12);
     _code->setName("exchangeCode");
     put(*this, _code, 0, 55);
-    _code->setFormat(ResourceManager::instance().createTextFormat(30));
+    _code->setFormat(textFormat(30));
     _code->setSize(430, 60);
     _code->addEventListener("enter", this, &CodeForm::enter);
     putButton(*this, CustomButton::BLUE80, text("activity_lingqu"), 450, 45, {this, &CodeForm::enter});

@@ -22,7 +22,7 @@ constexpr double bottom = 468;
 double rewardWidth(const ActivityAwardData& award) {
     constexpr double fontSize = 24;
     const auto amountWidth = [](const std::string& amount, const char* icon) {
-        const double iconWidth = ResourceManager::instance().getTexture(icon, "scene")->width();
+        const double iconWidth = getTexture(icon, "scene")->width();
         return amount.empty() ? 0 : iconWidth + fontSize * static_cast<double>(amount.size());
     };
     const auto words = make<CustomLabel>();
@@ -42,7 +42,7 @@ void EventBoard::initialize() {
     _description = put(*this, make<ScrollText>(), 0, 42);
     _description->setMarkup(true);
     _description->setPadding({});
-    _description->setFormat(ResourceManager::instance().createTextFormat(24, 0xFFE4AB, {.bold = true}));
+    _description->setFormat(textFormat(24, 0xFFE4AB, {.bold = true}));
     _table = put(*this, make<SlicedImage>(SlicedTexture{}), 0, 0);
     _table->setTouchable(false);
     _conditions = putLabel(*this, {24, captionColor}, text("activity_conclude"), 0, 0);
@@ -77,7 +77,7 @@ void EventBoard::layOut() {
     _content->setX(left);
     _description->setX(left + _content->width() + 10);
     _description->setSize(left + width - _description->x(), top - 46);
-    _table->setTexture(SlicedTexture::grid(ResourceManager::instance().getTexture(table, "scene"), {30, 30, 60, 50}));
+    _table->setTexture(SlicedTexture::grid(getTexture(table, "scene"), {30, 30, 60, 50}));
     _table->setSize(width, bottom - top);
     _table->setPosition(left, top);
     _conditions->setPosition(left + 30, top + 12);

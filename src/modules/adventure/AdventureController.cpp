@@ -5,7 +5,7 @@
 namespace game {
 
 void AdventureController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("openAdventure"); });
+    forward("addedToStage", "openAdventure");
     model()->addEventListener("openAdventureResult", this, [this](Event&, const Value& flags) {
         // The city counts what waits from here.
         DataManager::userData->updateValue("adventure_flag", flags);

@@ -44,7 +44,7 @@ void AdventureView::initialize() {
     for (std::size_t i = 0; i < features.size(); ++i) {
         const Feature& feature = features[i];
         const auto button = make<CustomButton>();
-        button->setSkin(ResourceManager::instance().getTexture(feature.picture, feature.atlas));
+        button->setSkin(getTexture(feature.picture, feature.atlas));
         button->setName(feature.navigationKey);
         button->setVisible(false);
         button->addEventListener("triggered", this, [this, &feature] { open(feature.navigationKey); });

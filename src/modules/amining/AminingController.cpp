@@ -3,7 +3,7 @@
 namespace game {
 
 void AminingController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("mineSilverRequest"); });
+    forward("addedToStage", "mineSilverRequest");
     forward("mineEvent", "mineRequest");
     forward("tenMineEvent", "tenMineRequest");
     model()->addEventListener("mineSilverResult", this, [this](const Ref<MineListInfoData>& prices) {

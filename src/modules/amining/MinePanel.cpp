@@ -42,7 +42,7 @@ void MinePanel::initialize() {
 Ref<AddImageLabel> MinePanel::addLine(double y, double width, int size) {
     const auto line = make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER);
     line->setWidth(width);
-    line->setTextFormat(ResourceManager::instance().createTextFormat(size, 0xFFFFFF, {.align = TextAlign::Center}));
+    line->setTextFormat(textFormat(size, 0xFFFFFF, {.align = TextAlign::Center}));
     return put(*this, line, 10, y);
 }
 

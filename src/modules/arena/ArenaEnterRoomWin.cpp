@@ -32,8 +32,7 @@ void ArenaEnterRoomWin::setData(Type type) {
 void ArenaEnterRoomWin::initialize() {
     Popup::initialize();
     // Its field begins where the choices do.
-    _password->setSize(choicesLeft + RoomPassword::fieldWidth, 44);
-    put(*this, _password, margin, 36);
+    put(*this, _password, {margin, 36, choicesLeft + RoomPassword::fieldWidth, 44});
     addChild(_choices);
     addChoices(0, "moshi", *_modes, {text("duizhan")});
     addChoices(50, "renshu", *_sizes, {"1V1", "2V2", "4V4"});

@@ -36,7 +36,7 @@ void ArenaRoomWin::initialize() {
     put(*this, make<ArenaRoomRankCanvas>(_ranking), sideArea.x, sideArea.y);
     _btnReward = putButton(*this, CustomButton::BLUE80, text("arena_jifenjiangli"),
                            {this, [this] { dispatchEventWith("rankAward", true); }});
-    _btnReward->setIcon(ResourceManager::instance().getTexture("arena/reward-icon", "modulesUI"));
+    _btnReward->setIcon(getTexture("arena/reward-icon", "modulesUI"));
     _btnReward->setGap(4);
     _btnReward->setPadding({0, 12, 0, 4});
     _btnReward->setSize(180, 70);
@@ -65,7 +65,7 @@ void ArenaRoomWin::addPicture() {
 
 void ArenaRoomWin::addLines() {
     _progress = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), pictureArea.x + 74, 528);
-    _progress->setTextFormat(ResourceManager::instance().createTextFormat(20));
+    _progress->setTextFormat(textFormat(20));
     _points = put(*this, make<CustomLabel>(CustomLabel::FONT20), pictureArea.x + 74, 566);
 }
 

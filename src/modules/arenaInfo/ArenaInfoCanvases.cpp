@@ -44,11 +44,8 @@ void ArenaInfoFightCanvas::initialize() {
     addTitle(*this, _title);
     double y = 70;
     for (const char* const caption : {"jifen", "paiming", "shenglv"}) {
-        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 16, y);
-        panel->setSize(width() - 32, 130);
-        const auto label = put(*panel, make<CustomLabel>(), 0, 22);
-        label->setTextFormat(20, captionColor);
-        label->setText(text(caption));
+        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {16, y, width() - 32, 130});
+        const auto label = putLabel(*panel, {20, captionColor}, text(caption), 0, 22);
         centerAcross(*label, panel->width());
         _values.push_back(put(*panel, make<CustomLabel>(), 0, 54));
         _values.back()->setTextFormat(40, 0xFFE4AB, {.bold = true, .align = TextAlign::Center});
@@ -66,13 +63,10 @@ void ArenaInfoUserCanvas::initialize() {
     addTitle(*this, text("zhankuang"));
     double y = 70;
     for (const char* const caption : {"wanchengPVP", "lingjiangPVP", "yujijiangli", "shijian", "xunzhang"}) {
-        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 16, y);
-        panel->setSize(width() - 32, 66);
-        const auto label = put(*panel, make<CustomLabel>(), 14, 8);
-        label->setTextFormat(18, captionColor);
-        label->setText(text(caption));
+        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {16, y, width() - 32, 66});
+        putLabel(*panel, {18, captionColor}, text(caption), 14, 8);
         _values.push_back(put(*panel, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 14, 32));
-        _values.back()->setTextFormat(ResourceManager::instance().createTextFormat(22, 0xFFE4AB));
+        _values.back()->setTextFormat(textFormat(22, 0xFFE4AB));
         y += 72;
     }
     addButton(CustomButton::BLUE48, "guize", 16,

@@ -3,7 +3,7 @@
 namespace game {
 
 void ArenaInfoController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("arenaInfoCheckSport"); });
+    forward("addedToStage", "arenaInfoCheckSport");
     forward("arenaInfoCheckSportRequest", "arenaInfoCheckSport");
     model()->addEventListener("arenaInfoCheckSportResult", view(), &ArenaInfoView::setData);
 }

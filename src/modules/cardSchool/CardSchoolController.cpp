@@ -5,7 +5,7 @@
 namespace game {
 
 void CardSchoolController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("GET_CARD_COLLEGE"); });
+    forward("addedToStage", "GET_CARD_COLLEGE");
     model()->addEventListener("getCardCollegeResult", view(), &CardSchoolView::onChange);
     if (auto* const decks = static_cast<CardSetModel*>(ModuleManager::getModelByName("CardSet")))
         watchDeck(*decks);

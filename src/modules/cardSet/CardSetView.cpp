@@ -39,17 +39,16 @@ void CardSetView::initialize() {
 
 void CardSetView::createCanvas() {
     _btnKitName = putButton(*this, CustomButton::BLUE40, {}, {this, &CardSetView::onOpenKitList});
-    _btnKitName->setFormat(ResourceManager::instance().createTextFormat(16));
+    _btnKitName->setFormat(textFormat(16));
     _btnKitName->setIconOffset(-5, 0);
     _btnAutoChooseCard =
         putButton(*this, CustomButton::RED40, text("cardSet_autoChoose"), {this, &CardSetView::onAutoChoose});
-    _btnAutoChooseCard->setFormat(ResourceManager::instance().createTextFormat(16));
+    _btnAutoChooseCard->setFormat(textFormat(16));
     _btnAutoChooseCard->setSize(120, 40);
     _lblCurrNum = put(*this, make<StyleLabel>(), 0, headerTop + 7);
     _lblCurrNum->setTextFormat(22, 0xFFFFFF, {.align = TextAlign::Right});
     _lblCurrNum->setWidth(35);
-    _lblMaxNum = put(*this, make<CustomLabel>(), 0, headerTop + 7);
-    _lblMaxNum->setTextFormat(22);
+    _lblMaxNum = putLabel(*this, {22}, {}, 0, headerTop + 7);
     const auto onHelp = [] { CustomAlert::show(text("cardSet_help")); };
     putButton(*this, CustomButton::ASK, {}, Callback<>(onHelp))->setPosition(427, headerTop);
 }
@@ -98,8 +97,7 @@ void CardSetView::onToggleDetail() {
     const bool isOpening = !_detail->isVisible();
     _detail->setVisible(isOpening);
     _detailTab->setX(isOpening ? 136 : detailLeft);
-    _detailTab->setTexture(ResourceManager::instance().getTexture(
-        isOpening ? "cardset/detail-selected-skin" : "cardset/detail-skin", "modulesUI"));
+    _detailTab->setTexture(getTexture(isOpening ? "cardset/detail-selected-skin" : "cardset/detail-skin", "modulesUI"));
 }
 
 void CardSetView::createPopups() {

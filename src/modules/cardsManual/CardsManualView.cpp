@@ -20,8 +20,7 @@ constexpr int academyLevel = 20;
 
 void CardsManualView::initialize() {
     Window::initialize();
-    _completion = put(*this, make<CustomLabel>(), left, top + 10);
-    _completion->setTextFormat(24, 0xFFF3B9);
+    _completion = putLabel(*this, {24, 0xFFF3B9}, {}, left, top + 10);
     addAcademyButton();
     std::vector<Value> types;
     for (const char* type : {"cardSet_soldier", "cardSet_skill"})
@@ -31,13 +30,8 @@ void CardsManualView::initialize() {
     _pickType->addEventListener("change", this, &CardsManualView::onTypeChosen);
     _pickCategory->addEventListener("change", this, &CardsManualView::onCategoryChosen);
 
-    _rows = make<List>();
-    _rows->setLayout(make<VerticalLayout>(15));
-    _rows->setCellFactory([] { return make<CardManualItemPanel>(); });
-    _rows->setSelectable(false);
+    _rows = putList<CardManualItemPanel>(*this, make<VerticalLayout>(15), {left + 1.5, top + 55, contentWidth, 455});
     _rows->setDataProvider(model().rows());
-    _rows->setSize(contentWidth, 455);
-    put(*this, _rows, left + 1.5, top + 55);
 }
 
 Ref<PickerList> CardsManualView::addPicker(double x, double width, const Ref<Collection>& entries) {

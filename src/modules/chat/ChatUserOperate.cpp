@@ -29,7 +29,7 @@ void ChatUserOperate::initialize() {
         };
         const auto button = make<CustomButton>();
         button->setLabel(text(entry.labelKey));
-        button->setFormat(ResourceManager::instance().createTextFormat(26, 0xFFFFFF, {.bold = true}));
+        button->setFormat(textFormat(26, 0xFFFFFF, {.bold = true}));
         button->setSize(width(), 48);
         button->addEventListener("triggered", this, choose);
         put(*this, button, 0, y);

@@ -5,7 +5,6 @@
 #include "data/DataManager.h"
 #include "engine/base/Strings.h"
 #include "engine/lists/LinearLayout.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/lists/ChatTextItemRenderer.h"
 #include "ui/tips/CardTip.h"
@@ -47,18 +46,12 @@ void ChatView::initialize() {
 }
 
 void ChatView::addList() {
-    const auto ground = make<Panel>(Panel::PANEL_TWO);
-    ground->setSize(ChatTextItemRenderer::LINE_WIDTH + 20, 448);
-    put(*this, ground, left - 10, 66);
-    _list = make<List>();
-    _list->setLayout(make<VerticalLayout>(20));
-    _list->setCellFactory([] { return make<ChatTextItemRenderer>(); });
-    _list->setSelectable(false);
-    _list->setSize(ChatTextItemRenderer::LINE_WIDTH, 432);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {left - 10, 66, ChatTextItemRenderer::LINE_WIDTH + 20, 448});
+    _list = putList<ChatTextItemRenderer>(*this, make<VerticalLayout>(20),
+                                          {left, 74, ChatTextItemRenderer::LINE_WIDTH, 432});
     _list->setDataProvider(chatModel()->allContent());
     _list->addEventListener("ShowUser", this, &ChatView::onShowUser);
     _list->addEventListener("ShowItem", this, &ChatView::onShowItem);
-    put(*this, _list, left, 74);
 }
 
 void ChatView::addInput() {

@@ -48,15 +48,10 @@ void CopyRoomWin::addCave() {
     tip->setText(text("copy_xunbaoTip"));
     centerAcross(*tip, pictureArea.width);
 
-    const auto tiles = make<TiledRowsLayout>();
-    tiles->setGap(1);
-    tiles->setHorizontalAlign(Align::End);
-    _awardList = put(*this, make<List>(), pictureArea.x + pictureArea.width - 372,
-                     pictureArea.y + pictureArea.height - CopyTreasureItemRender::HEIGHT - 6);
-    _awardList->setLayout(tiles);
-    _awardList->setSize(366, CopyTreasureItemRender::HEIGHT);
-    _awardList->setSelectable(false);
-    _awardList->setCellFactory([] { return make<CopyTreasureItemRender>(); });
+    _awardList = putList<CopyTreasureItemRender>(
+        *this, make<TiledRowsLayout>(1, Align::End),
+        {pictureArea.x + pictureArea.width - 372,
+         pictureArea.y + pictureArea.height - CopyTreasureItemRender::HEIGHT - 6, 366, CopyTreasureItemRender::HEIGHT});
     _awardList->setDataProvider(_awards);
     _awardList->setVisible(false);
 }
@@ -78,8 +73,7 @@ void CopyRoomWin::draw() {
         return;
     const RoomSmallJingVO& room = *_room->data();
     const bool isCave = _room->isCave();
-    showPicture(*_title,
-                ResourceManager::instance().getTexture(isCave ? "title/cangbaodong" : "title/copy", "modulesUI"));
+    showPicture(*_title, getTexture(isCave ? "title/cangbaodong" : "title/copy", "modulesUI"));
     _title->setX(centered(width(), _title->width()));
     _btnChange->setVisible(!isCave && room.isOwner);
     _cave->setVisible(isCave);
@@ -95,7 +89,7 @@ void CopyRoomWin::draw() {
 
 void CopyRoomWin::showRoom(const RoomSmallJingVO& room) {
     if (const Ref<CopyData> copy = DataManager::tables.copyMap.find(room.copyId))
-        _picture->setTexture(ResourceManager::instance().getTexture("copy/" + copy->iconId, "modulesUI"));
+        _picture->setTexture(getTexture("copy/" + copy->iconId, "modulesUI"));
     if (const Ref<RoomSmallUnitVO> own = _room->ownEntry())
         _visits->setText(own->curActiveNum < own->maxActiveNum ? CopyHallCanvas::visitsText(own->curActiveNum)
                                                                : text("copy_jinrifubencishuyiyongwan"));
@@ -104,10 +98,9 @@ void CopyRoomWin::showRoom(const RoomSmallJingVO& room) {
 }
 
 void CopyRoomWin::showCave(const RoomSmallJingVO& room) {
-    ResourceManager& assets = ResourceManager::instance();
-    _picture->setTexture(assets.getTexture("cangbaotu/title-bg", "modulesUI3"));
+    _picture->setTexture(getTexture("cangbaotu/title-bg", "modulesUI3"));
     const Ref<CopyData> cave = DataManager::tables.treasureMap.find(room.copyId);
-    showPicture(*_badge, cave ? assets.getTexture("cangbaotu/" + cave->iconId, "modulesUI3") : nullptr);
+    showPicture(*_badge, cave ? getTexture("cangbaotu/" + cave->iconId, "modulesUI3") : nullptr);
 }
 
 }

@@ -35,8 +35,7 @@ Ref<Control> createMissingPage() {
 
 void CorpsView::initialize() {
     Window::initialize();
-    _imgCorpsBg = putPicture(*this, "ArmyGroup/corpsBg", "modulesUI5");
-    _imgCorpsBg->setPosition(centered(width(), _imgCorpsBg->width()), pageTop - 10);
+    _imgCorpsBg = putCenteredPicture(*this, "ArmyGroup/corpsBg", "modulesUI5", pageTop - 10);
     for (View* const page : std::initializer_list<View*>{corpsRankView.get(), corpsUserWin.get(), corpsTechsWin.get(),
                                                          corpsDiscWin.get(), corpsShopWin.get(), corpsDepotWin.get()})
         page->settle(model());

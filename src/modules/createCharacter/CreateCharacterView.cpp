@@ -20,7 +20,7 @@ constexpr std::size_t shortestName = 3;
 constexpr std::size_t longestName = 20;
 
 Ref<Texture> picture(const std::string& name) {
-    return ResourceManager::instance().getTexture(name, "createCharacter");
+    return getTexture(name, "createCharacter");
 }
 
 }
@@ -52,7 +52,7 @@ Ref<Image> CreateCharacterView::addFigure(const char* name, double left, double 
 
 void CreateCharacterView::addSexes() {
     _sex = make<ToggleGroup>();
-    const auto format = ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true});
+    const auto format = textFormat(24, 0xFFFFFF, {.bold = true});
     // By number, female first; on the screen the man stands on the left.
     for (const auto& [name, x] : {std::pair("female", 310.0), std::pair("male", 120.0)}) {
         const auto check = make<CustomCheck>();
@@ -115,8 +115,7 @@ void CreateCharacterView::suggestName() {
 
 void CreateCharacterView::setSuggestion(bool isSuggestion) {
     _isSuggestion = isSuggestion;
-    _name->setFormat(
-        ResourceManager::instance().createTextFormat(34, isSuggestion ? 0xA0A0B4 : 0xFFFFFF, {.bold = true}));
+    _name->setFormat(textFormat(34, isSuggestion ? 0xA0A0B4 : 0xFFFFFF, {.bold = true}));
 }
 
 void CreateCharacterView::onFocusIn() {

@@ -65,7 +65,7 @@ void ExploreFloorCanvas::draw() {
     for (std::size_t i = 0; i < _boxes.size(); ++i) {
         const bool isEmptied = _hunt && _hunt->isEmptied(i);
         const std::string picture = "explore/box" + std::to_string(i + 1) + (isEmptied ? "_open" : "_close");
-        _boxes[i].button->setSkin(ResourceManager::instance().getTexture(picture, "modulesUI4"));
+        _boxes[i].button->setSkin(getTexture(picture, "modulesUI4"));
         _boxes[i].glow->setVisible(_hunt && !isEmptied);
         _boxes[i].label->setText(_hunt ? text("explore_tanduodaoda", _hunt->threshold(i)) : "");
     }

@@ -12,9 +12,9 @@ ExploreFloorPointRewardPopup::ExploreFloorPointRewardPopup() : Popup(POPUP_THREE
 void ExploreFloorPointRewardPopup::initialize() {
     Popup::initialize();
     _lblWords = putLabel(*this, {22, 0xFFCF6B, {.bold = true, .align = TextAlign::Center}}, "", 20, 18, width() - 40);
-    _tile = make<BaseAwardItemRenderer>();
-    _tile->setSize(BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight);
-    put(*this, _tile, centered(width(), BaseCardItemRenderer::faceWidth), 54);
+    _tile = put(*this, make<BaseAwardItemRenderer>(),
+                {centered(width(), BaseCardItemRenderer::faceWidth), 54, BaseCardItemRenderer::faceWidth,
+                 BaseCardItemRenderer::faceHeight});
     _btnClose = putButton(*this, CustomButton::BLUE40, "", {this, [this] { removeFromParent(); }});
     _btnClose->setWidth(140);
     _btnClose->setPosition(centered(width(), 140), 208);

@@ -21,15 +21,11 @@ ExploreRewardPopup::ExploreRewardPopup() {
 void ExploreRewardPopup::initialize() {
     putFrame(*this, {0, 0, width(), height()});
     putLabel(*this, {24, 0x00FF00, {.align = TextAlign::Center}}, text("nihuodele"), 0, 16, width());
-    const auto tiles = make<TiledRowsLayout>();
-    tiles->setGap(gap);
-    const auto list = make<List>();
-    list->setLayout(tiles);
-    list->setCellFactory([] { return make<ExploreItemRenderer>(); });
-    list->setSelectable(false);
-    list->setSize(columns * (ExploreItemRenderer::WIDTH + gap), 2 * ExploreItemRenderer::HEIGHT + gap);
-    list->setDataProvider(_found);
-    put(*this, list, centered(width(), list->width() - gap), 52);
+    constexpr double listWidth = columns * (ExploreItemRenderer::WIDTH + gap);
+    putList<ExploreItemRenderer>(
+        *this, make<TiledRowsLayout>(gap),
+        {centered(width(), listWidth - gap), 52, listWidth, 2 * ExploreItemRenderer::HEIGHT + gap})
+        ->setDataProvider(_found);
     const Ref<CustomButton> close =
         putButton(*this, CustomButton::BLUE48, text("explore_close"), {this, [this] { removeFromParent(); }});
     close->setWidth(150);

@@ -40,22 +40,15 @@ void ExploreView::initialize() {
 }
 
 void ExploreView::addTreasures() {
-    const auto panel = make<Panel>();
-    panel->setSize(920, 188);
-    put(*this, panel, 20, 36);
+    put(*this, make<Panel>(), {20, 36, 920, 188});
     putLabel(*this, {20, 0xFFCF6B, {.bold = true, .align = TextAlign::Center}}, text("explore_jiangli"), 20, 44, 920);
-    const auto row = make<TiledColumnsLayout>();
-    row->setHorizontalGap(tileStep - BaseCardItemRenderer::faceWidth);
-    _lstReward = make<List>();
-    _lstReward->setLayout(row);
-    _lstReward->setSelectable(false);
-    _lstReward->setCellFactory([] {
-        const auto tile = make<BaseAwardItemRenderer>();
-        tile->setSize(BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight);
-        return tile;
+    constexpr Point tile{BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight};
+    const auto row = make<TiledColumnsLayout>(Point{tileStep - tile.x, 0});
+    _lstReward = putList(*this, row, {listLeft, listTop, tiles * tileStep - 6, tile.y}, [tile] {
+        const auto treasure = make<BaseAwardItemRenderer>();
+        treasure->setSize(tile.x, tile.y);
+        return treasure;
     });
-    _lstReward->setSize(tiles * tileStep - 6, BaseCardItemRenderer::faceHeight);
-    put(*this, _lstReward, listLeft, listTop);
 }
 
 void ExploreView::addPrices() {

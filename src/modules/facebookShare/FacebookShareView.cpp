@@ -12,7 +12,7 @@ namespace {
 void addReward(Container& parent, const char* key, double y) {
     constexpr double margin = 40;
     const auto label = put(parent, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), margin, y);
-    label->setTextFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center}));
+    label->setTextFormat(textFormat(24, 0xFFFFFF, {.align = TextAlign::Center}));
     label->setWidth(parent.width() - 2 * margin);
     label->setText(text(key));
 }
@@ -24,8 +24,7 @@ void FacebookShareView::initialize() {
     SmallWindow::initialize();
     setTabBarDataProvider({text("share_share")});
 
-    const Ref<Image> logo = putPicture(*this, "Facebook/FBLOGOIocn", "modulesUI5", 0, 76);
-    logo->setX(centered(width(), logo->width()));
+    putCenteredPicture(*this, "Facebook/FBLOGOIocn", "modulesUI5", 76);
     addReward(*this, "share_first", 164);
     addReward(*this, "share_first_day", 244);
     putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, text("share_Usual"), centered(width(), textWidth),

@@ -33,8 +33,7 @@ void FishView::initialize() {
 void FishView::addButtons() {
     double right = width() - 20;
     const auto add = [&](const char* picture, Callback<> onTap) {
-        const auto button =
-            make<PictureButton>(ResourceManager::instance().getTexture("fish/" + std::string(picture), "modulesUI4"));
+        const auto button = make<PictureButton>(getTexture("fish/" + std::string(picture), "modulesUI4"));
         button->setName(picture);
         button->addEventListener("triggered", this, [onTap] { onTap(); });
         right -= button->width();

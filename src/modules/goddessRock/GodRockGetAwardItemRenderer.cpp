@@ -33,24 +33,16 @@ void GodRockGetAwardItemRenderer::initialize() {
         line->setWidth(HEIGHT);
         line->setRotation(std::numbers::pi / 2);
     }
-    const auto panel = make<Panel>();
-    panel->setSize(110, 72);
-    put(*this, panel, centered(WIDTH, 110), 2);
+    const auto panel = put(*this, make<Panel>(), {centered(WIDTH, 110), 2, 110, 72});
     _imgTime = put(*panel, make<Image>(), 10, 4);
 
     _mainReward = make<GoodsCardItremRenderer>();
     _mainReward->addEventListener(ControlsEvent::TAP, this, [](Event&, const Value& reward) { showTip(reward); });
     put(*this, _mainReward, centered(WIDTH, _mainReward->width()), 78);
 
-    const auto row = make<HorizontalLayout>(4);
-    row->setHorizontalAlign(Align::Center);
-    _otherRewards = make<List>();
-    _otherRewards->setLayout(row);
+    _otherRewards = putList<GodRockGetAwardbotItemRenderer>(
+        *this, make<HorizontalLayout>(4, Align::Center), {10, 230, WIDTH - 20, GodRockGetAwardbotItemRenderer::SIZE});
     _otherRewards->setScrollBarDisplay(ScrollBarDisplay::None);
-    _otherRewards->setCellFactory([] { return make<GodRockGetAwardbotItemRenderer>(); });
-    _otherRewards->setSelectable(false);
-    _otherRewards->setSize(WIDTH - 20, GodRockGetAwardbotItemRenderer::SIZE);
-    put(*this, _otherRewards, 10, 230);
 
     _btnCollect = putButton(*this, CustomButton::RED40, text("goddessRock_lingqu"),
                             {this, [this] { dispatchEventWith("clickGetAward", data()); }});
@@ -64,8 +56,7 @@ void GodRockGetAwardItemRenderer::commitData() {
         return;
     const auto state = static_cast<ClaimState>(tally->flag);
     const std::string picture = "goddess/time" + std::to_string(tally->curTime);
-    _imgTime->setTexture(ResourceManager::instance().getTexture(
-        state == ClaimState::Nothing ? picture + "-disabled" : picture, "modulesUI3"));
+    _imgTime->setTexture(getTexture(state == ClaimState::Nothing ? picture + "-disabled" : picture, "modulesUI3"));
     _btnCollect->setName("collect" + std::to_string(tally->curTime));
     _btnCollect->setEnabled(state == ClaimState::Waiting);
     showRewards(*tally);

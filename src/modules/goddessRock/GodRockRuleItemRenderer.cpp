@@ -19,13 +19,9 @@ void GodRockRuleItemRenderer::initialize() {
     addChild(panel);
     _lblOrder = putLabel(*this, {36, 0xFFCF6B, {.bold = true, .align = TextAlign::Center}}, "", 0, 44, 110);
     putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, text("goddessRock_ruleAward"), 0, 92, 110);
-    _rewards = make<List>();
-    _rewards->setLayout(make<HorizontalLayout>(5));
+    _rewards = putList<GodRockAwardtemRenderer>(*this, make<HorizontalLayout>(5),
+                                                {112, 4, WIDTH - 120, GodRockAwardtemRenderer::HEIGHT});
     _rewards->setScrollBarDisplay(ScrollBarDisplay::None);
-    _rewards->setCellFactory([] { return make<GodRockAwardtemRenderer>(); });
-    _rewards->setSelectable(false);
-    _rewards->setSize(WIDTH - 120, GodRockAwardtemRenderer::HEIGHT);
-    put(*this, _rewards, 112, 4);
     _btnClaim = putButton(*this, CustomButton::RED48, text("goddessRock_weidadao"),
                           {this, [this] { dispatchEventWith("clickRward"); }});
     _btnClaim->setWidth(150);

@@ -28,16 +28,12 @@ void GodRockRuleWin::initialize() {
     line->setWidth(width() - 40);
     _lblRule = putLabel(*this, {16}, "", 26, 68, width() - 52);
 
-    _rewards = make<List>();
-    _rewards->setLayout(make<VerticalLayout>());
-    _rewards->setCellFactory([this] {
+    constexpr double rowWidth = GodRockRuleItemRenderer::WIDTH;
+    _rewards = putList(*this, make<VerticalLayout>(), {centered(width(), rowWidth), 172, rowWidth, 306}, [this] {
         const auto row = make<GodRockRuleItemRenderer>();
         row->addEventListener("clickRward", this, [this] { dispatchEventWith("getAward", selectedHour()); });
         return row;
     });
-    _rewards->setSelectable(false);
-    _rewards->setSize(GodRockRuleItemRenderer::WIDTH, 306);
-    put(*this, _rewards, centered(width(), GodRockRuleItemRenderer::WIDTH), 172);
 }
 
 Ref<NvShenAwardListVO> GodRockRuleWin::tally() const {

@@ -9,8 +9,7 @@ namespace game {
 
 void GoddessRockRankWin::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "goddess/txt-paihang", "modulesUI3");
-    title->setPosition(centered(width(), title->width()), 12);
+    putCenteredPicture(*this, "goddess/txt-paihang", "modulesUI3", 12);
     putLabel(*this, {18, 0xFFCF6B, {.align = TextAlign::Center}}, text("goddessRock_rankUpdate"), 0, 52, width());
 
     const double left = centered(width(), GodRockRankItemRenderer::WIDTH);
@@ -18,12 +17,8 @@ void GoddessRockRankWin::initialize() {
     head->setTouchable(false);
     put(*this, head, left, 76);
     head->showCaptions();
-    _names = make<List>();
-    _names->setLayout(make<VerticalLayout>());
-    _names->setCellFactory([] { return make<GodRockRankItemRenderer>(); });
-    _names->setSelectable(false);
-    _names->setSize(GodRockRankItemRenderer::WIDTH, 324);
-    put(*this, _names, left, 112);
+    _names = putList<GodRockRankItemRenderer>(*this, make<VerticalLayout>(),
+                                              {left, 112, GodRockRankItemRenderer::WIDTH, 324});
     _lblOwnTokens = putLabel(*this, {20, 0x66FF33}, "", left + 10, 445);
     _lblOwnRank = putLabel(*this, {20, 0x66FF33, {.align = TextAlign::Right}}, "", left, 445,
                            GodRockRankItemRenderer::WIDTH - 10);

@@ -25,17 +25,13 @@ void GoddessRockWin::initialize() {
     addButton("goddessRock_rule", left, "clickRule");
     addButton("goddessRock_ranking", left + 200, "openRanking");
 
-    _tallies = make<List>();
-    _tallies->setLayout(make<TiledRowsLayout>());
-    _tallies->setCellFactory([this] {
-        const auto tally = make<GodRockGetAwardItemRenderer>();
+    using Tally = GodRockGetAwardItemRenderer;
+    _tallies = putList(*this, make<TiledRowsLayout>(), {left, 102, 3 * Tally::WIDTH, Tally::HEIGHT}, [this] {
+        const auto tally = make<Tally>();
         tally->addEventListener("clickGetAward", this,
                                 [this](Event&, const Value& data) { dispatchEventWith("clickRule", data); });
         return tally;
     });
-    _tallies->setSelectable(false);
-    _tallies->setSize(3 * GodRockGetAwardItemRenderer::WIDTH, GodRockGetAwardItemRenderer::HEIGHT);
-    put(*this, _tallies, left, 102);
 }
 
 void GoddessRockWin::setData(const Ref<GoddessRockVO>& rock) {

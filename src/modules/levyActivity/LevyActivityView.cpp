@@ -35,12 +35,8 @@ void LevyActivityView::addRanking() {
     mine->setPosition(x + LevyActRankListItemRenderer::WIDTH - 130, 52);
     putImageLabel(*this, {18}, text("levyActivity_levyTip"), x + 8, 100);
 
-    _ranking = make<List>();
-    _ranking->setLayout(make<VerticalLayout>());
-    _ranking->setCellFactory([] { return make<LevyActRankListItemRenderer>(); });
-    _ranking->setSelectable(false);
-    _ranking->setSize(LevyActRankListItemRenderer::WIDTH, 276);
-    put(*this, _ranking, x, 128);
+    _ranking = putList<LevyActRankListItemRenderer>(*this, make<VerticalLayout>(),
+                                                    {x, 128, LevyActRankListItemRenderer::WIDTH, 276});
     _own = make<LevyActRankListItemRenderer>();
     _own->setTouchable(false);
     put(*this, _own, x, 410);
@@ -53,21 +49,16 @@ void LevyActivityView::addTiers() {
     putLabel(*this, head, text("levyActivity_LevyNum"), x + 36, 84, NumListItemRenderer::WIDTH / 2);
     putLabel(*this, head, text("levyActivity_packsNum"), x + 36 + NumListItemRenderer::WIDTH / 2, 84,
              NumListItemRenderer::WIDTH / 2);
-    _tiers = make<List>();
-    _tiers->setLayout(make<VerticalLayout>());
-    _tiers->setCellFactory([] { return make<NumListItemRenderer>(); });
-    _tiers->setSelectable(false);
-    _tiers->setSize(NumListItemRenderer::WIDTH, 204);
-    put(*this, _tiers, x + 36, 110);
+    _tiers =
+        putList<NumListItemRenderer>(*this, make<VerticalLayout>(), {x + 36, 110, NumListItemRenderer::WIDTH, 204});
 
     const auto skin = [](const char* name) {
-        const Ref<Texture> picture = ResourceManager::instance().getTexture(name, "modulesUI4");
+        const Ref<Texture> picture = getTexture(name, "modulesUI4");
         return SlicedTexture::alongY(picture, 8, 14);
     };
     _progress = make<ProgressBar>();
     _progress->setDirection(ProgressBar::Direction::Vertical);
-    _progress->setSize(22, 204);
-    put(*this, _progress, x + 4, 110);
+    put(*this, _progress, {x + 4, 110, 22, 204});
     _progress->setBackground(Skin(skin("levyActivity/bar"), 22, 204));
     _progress->setFill(Skin(skin("levyActivity/bar-fill"), 22, 20));
 }

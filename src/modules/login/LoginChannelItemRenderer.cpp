@@ -22,7 +22,7 @@ void LoginChannelItemRenderer::commitData() {
         part->setVisible(channel != nullptr);
     if (!channel)
         return;
-    _mark->setTexture(ResourceManager::instance().getTexture(channel->isNew ? "new-icon" : "hot-icon", "login"));
+    _mark->setTexture(getTexture(channel->isNew ? "new-icon" : "hot-icon", "login"));
     _name->setText(channel->name);
     _name->validate();
     _name->setY((cellHeight - _name->height()) / 2);

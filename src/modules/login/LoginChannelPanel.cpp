@@ -32,10 +32,7 @@ void LoginChannelPanel::initialize() {
     closeButton->setY(12);
 
     _listHeading = addHeading("txt-all");
-    const auto layout = make<TiledRowsLayout>();
-    layout->setHorizontalGap(80);
-    layout->setVerticalGap(20);
-    _list->setLayout(layout);
+    _list->setLayout(make<TiledRowsLayout>(Point{80, 20}));
     _list->setTypicalSize(LoginChannelItemRenderer::cellWidth, LoginChannelItemRenderer::cellHeight);
     _list->setCellFactory([] { return make<LoginChannelItemRenderer>(); });
     _list->setWidth(listWidth);

@@ -28,11 +28,10 @@ void LoginView::initialize() {
 }
 
 void LoginView::addPlayButton() {
-    ResourceManager& assets = ResourceManager::instance();
     _btnPlay = make<CustomButton>();
     _btnPlay->setName("play");
-    _btnPlay->setSkin(assets.getTexture("login-button-up-skin", "login"));
-    _btnPlay->setSkin(assets.getTexture("login-button-down-skin", "login"), ButtonState::Down);
+    _btnPlay->setSkin(getTexture("login-button-up-skin", "login"));
+    _btnPlay->setSkin(getTexture("login-button-down-skin", "login"), ButtonState::Down);
     _btnPlay->addEventListener("triggered", this, [this] { dispatchEventWith("Play"); });
     addChild(_btnPlay);
     _btnPlay->validate();

@@ -13,7 +13,7 @@ constexpr double columnWidth = 130;
 
 Ref<Texture> dayPicture(std::size_t day, bool isToday) {
     const std::string name = isToday ? "loginRaward/selected-day-count" : "loginRaward/day-count";
-    return ResourceManager::instance().getTexture(name + std::to_string(day + 1), "modulesUI");
+    return getTexture(name + std::to_string(day + 1), "modulesUI");
 }
 
 }

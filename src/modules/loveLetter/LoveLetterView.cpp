@@ -21,7 +21,7 @@ constexpr Rectangle letterBox{left, 284, 310, 180};
 
 void LoveLetterView::initialize() {
     putScenery("letter/letter-bg");
-    put(*this, make<Panel>(Panel::PANEL_TWO), left, 4)->setSize(room, 102);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {left, 4, room, 102});
     put(*this, _period, left + 12, 8);
     putLabel(*this, {20, 0xFFCF6B, {.bold = true}}, text("onlineAct_content"), left + 12, 44);
     putLabel(*this, {18}, text("loveLetter_desc"), left + 102, 46, 540);
@@ -31,19 +31,12 @@ void LoveLetterView::initialize() {
 }
 
 void LoveLetterView::addPrizes() {
-    const auto panel = make<Panel>();
-    panel->setSize(room, 160);
-    put(*this, panel, left, 116);
-    _prizes = make<List>();
-    _prizes->setLayout(make<HorizontalLayout>(5));
-    _prizes->setSelectable(false);
-    _prizes->setCellFactory([] {
+    const auto panel = put(*this, make<Panel>(), {left, 116, room, 160});
+    _prizes = putList(*panel, make<HorizontalLayout>(5), {10, 9, room - 20, BaseCardItemRenderer::faceHeight}, [] {
         const auto prize = make<BaseAwardItemRenderer>();
         prize->setSize(BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight);
         return prize;
     });
-    _prizes->setSize(room - 20, BaseCardItemRenderer::faceHeight);
-    put(*panel, _prizes, 10, 9);
 }
 
 void LoveLetterView::addLetterBox() {

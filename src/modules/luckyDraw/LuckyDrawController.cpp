@@ -5,7 +5,7 @@
 namespace game {
 
 void LuckyDrawController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("get_lottery_info"); });
+    forward("addedToStage", "get_lottery_info");
     forward("startLuckyDrawRequest", "begin_lottery");
     forward("playerLuckyDrawRequest", "lottery_proc");
     model()->addEventListener("luckyDrawCardsResult", this, &LuckyDrawController::onDraw);

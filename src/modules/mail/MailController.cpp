@@ -3,7 +3,7 @@
 namespace game {
 
 void MailController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("getMailListRequest"); });
+    forward("addedToStage", "getMailListRequest");
     forward("openMail", "openMailRequest");
     forward("getMailReward", "getMailRewardRequest");
     forward("deleteMail", "deleteMailRequest");

@@ -36,18 +36,16 @@ void MailView::addLetters() {
     _count = putLabel(*this, {20, 0xD8CFF8, {.align = TextAlign::Right}}, {}, left, top, MailItemRenderer::WIDTH);
     putLabel(*this, {18, 0xD8CFF8}, text("mail_state"), left, bottomRow + 12);
 
-    _letters = put(*this, make<List>(), left, top + 30);
-    _letters->setLayout(make<VerticalLayout>(6));
-    _letters->setCellFactory([] { return make<MailItemRenderer>(); });
-    _letters->setSize(MailItemRenderer::WIDTH, bottomRow - top - 30);
+    _letters = putList<MailItemRenderer>(*this, make<VerticalLayout>(6),
+                                         {left, top + 30, MailItemRenderer::WIDTH, bottomRow - top - 30});
+    _letters->setSelectable(true);
     _letters->setDataProvider(mailModel()->mailList());
     _letters->addEventListener("change", this, &MailView::onSelected);
 }
 
 void MailView::addReading() {
     constexpr double valueLeft = 110;
-    const auto paper = put(*this, make<Panel>(Panel::PANEL_TWO), right, top);
-    paper->setSize(rightWidth, bottomRow - top - 10);
+    const auto paper = put(*this, make<Panel>(Panel::PANEL_TWO), {right, top, rightWidth, bottomRow - top - 10});
     const auto addLine = [&](const char* caption, double y) {
         putLabel(*paper, {22, 0xD8CFF8}, text(caption), 16, y);
         return putLabel(*paper, {22, 0xFFE4AB, {.bold = true}}, {}, valueLeft, y);
@@ -55,11 +53,10 @@ void MailView::addReading() {
     _subject = addLine("mail_theme", 12);
     _sender = addLine("mail_sendName", 42);
 
-    const auto box = put(*paper, make<Panel>(), 12, 78);
-    box->setSize(rightWidth - 24, 230);
+    const auto box = put(*paper, make<Panel>(), {12, 78, rightWidth - 24, 230});
     _text = put(*box, make<ScrollText>(), 14, 10);
     _text->setSize(box->width() - 28, box->height() - 20);
-    _text->setFormat(ResourceManager::instance().createTextFormat(22));
+    _text->setFormat(textFormat(22));
     _text->setMarkup(true);
 
     _attachment = put(*paper, make<MailAttachment>(), 20, 326);

@@ -12,12 +12,8 @@ void MidasTouchRewardPopup::initialize() {
     const Lettering lettering{22, 0xFFFFFF, {.align = TextAlign::Center}};
     _lblDrops = putLabel(*this, lettering, "", 60, 18, width() - 120);
     putLabel(*this, lettering, text("midasTouch_ruxia"), 60, 48, width() - 120);
-    _cards = make<List>();
-    _cards->setLayout(make<HorizontalLayout>(5));
-    _cards->setCellFactory([] { return make<MidasTouchCardRender>(); });
-    _cards->setSelectable(false);
-    _cards->setSize(width() - 50, BaseCardItemRenderer::faceHeight + 10);
-    put(*this, _cards, 25, 84);
+    _cards = putList<MidasTouchCardRender>(*this, make<HorizontalLayout>(5),
+                                           {25, 84, width() - 50, BaseCardItemRenderer::faceHeight + 10});
     _btnClaim = putButton(*this, CustomButton::BLUE48, text("miner_lingqu"),
                           {this, [this] {
                                dispatchEventWith("midasTouchCard", Value::dictionary({{"gold_num", _award->gold_num}}));

@@ -72,18 +72,13 @@ void MidasTouchView::addTable() {
                  text("midasTouch_desc", "<font color='#D890FF'>", "</font>", "<font color='#FF7A6A'>", "</font>"),
                  tableLeft, 46, tableWidth);
     words->setMarkup(true);
-    const auto panel = make<Panel>();
-    panel->setSize(tableWidth, 200);
-    put(*_gathering, panel, tableLeft, 156);
+    const auto panel = put(*_gathering, make<Panel>(), {tableLeft, 156, tableWidth, 200});
     const Lettering head{20, 0xFFCF6B, {.bold = true, .align = TextAlign::Center}};
     putLabel(*panel, head, text("midasTouch_Num"), 0, 12, tableWidth / 2);
     putLabel(*panel, head, text("midasTouch_Gold"), tableWidth / 2, 12, tableWidth / 2);
-    _table = make<List>();
-    _table->setLayout(make<VerticalLayout>());
-    _table->setCellFactory([] { return make<MidasTouchListRenderer>(); });
-    _table->setSelectable(false);
-    _table->setSize(MidasTouchListRenderer::WIDTH, 144);
-    put(*panel, _table, centered(tableWidth, MidasTouchListRenderer::WIDTH), 46);
+    _table = putList<MidasTouchListRenderer>(
+        *panel, make<VerticalLayout>(),
+        {centered(tableWidth, MidasTouchListRenderer::WIDTH), 46, MidasTouchListRenderer::WIDTH, 144});
     const auto recharge = make<VipRechargeBtn>();
     put(*_gathering, recharge, tableLeft + centered(tableWidth, 204), 376);
 }
@@ -100,7 +95,7 @@ void MidasTouchView::addCollecting() {
     _imgDays = putPicture(*line, "midasTouch/0", atlas);
     putLabel(*line, {24}, text("wishingWell_tian") + "！", 0, 0);
 
-    const auto skin = [](const char* name) { return ResourceManager::instance().getTexture(name, atlas); };
+    const auto skin = [](const char* name) { return getTexture(name, atlas); };
     _btnCollect = make<CustomButton>();
     _btnCollect->setName("collect");
     _btnCollect->setSkin(skin("midasTouch/box-off"));
@@ -128,7 +123,7 @@ void MidasTouchView::draw() {
     _gathering->setVisible(isGathering);
     _collecting->setVisible(!isGathering);
     showGathering();
-    _imgDays->setTexture(ResourceManager::instance().getTexture("midasTouch/" + std::to_string(_elixir->day), atlas));
+    _imgDays->setTexture(getTexture("midasTouch/" + std::to_string(_elixir->day), atlas));
     updateButton();
 }
 

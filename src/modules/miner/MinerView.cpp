@@ -2,7 +2,6 @@
 
 #include "core/Translators.h"
 #include "engine/base/Strings.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/effects/EffectManager.h"
 #include "ui/windows/Panel.h"
@@ -26,7 +25,7 @@ std::string offerText(const MinerData& mine) {
 
 void MinerView::initialize() {
     putScenery("miner/miner-bg");
-    put(*this, make<Panel>(Panel::PANEL_TWO), 180, 4)->setSize(600, 88);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {180, 4, 600, 88});
     put(*this, _period, 192, 8);
     putLabel(*this, {20, 0xFFCF6B, {.bold = true}}, text("onlineAct_content"), 192, 42);
     putLabel(*this, {18}, std::string(trim(text("miner_desc"))), 272, 44, 500);
@@ -38,18 +37,13 @@ void MinerView::initialize() {
 }
 
 void MinerView::addLog() {
-    const auto panel = make<Panel>();
-    panel->setSize(600, 160);
-    put(*this, panel, 180, 96);
-    _log->setSize(580, 140);
-    put(*panel, _log, 10, 10);
+    const auto panel = put(*this, make<Panel>(), {180, 96, 600, 160});
+    put(*panel, _log, {10, 10, 580, 140});
 }
 
 void MinerView::addStars() {
     putPicture(*this, "miner/minerLevel", "modulesUI4", 220, 314);
-    const auto strip = make<Panel>(Panel::PANEL_TWO);
-    strip->setSize(340, 44);
-    put(*this, strip, 380, 310);
+    const auto strip = put(*this, make<Panel>(Panel::PANEL_TWO), {380, 310, 340, 44});
     for (std::size_t i = 0; i < _stars.size(); ++i) {
         _stars[i] = putPicture(*strip, "miner/star", "modulesUI4", 12 + 41 * static_cast<double>(i), 7);
         _stars[i]->setScale(0.8);

@@ -6,7 +6,6 @@
 #include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/noticeBoard/NoticeBoardItemRenderer.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -26,30 +25,22 @@ NoticeBoardView::NoticeBoardView() : _isFirstLogin(DataManager::userData->login_
 
 void NoticeBoardView::initialize() {
     Window::initialize();
-    const Ref<Image> title = putPicture(*this, "notice/txt-gonggao", "modulesUI2");
-    title->setPosition(centered(width(), title->width()), 13);
+    putCenteredPicture(*this, "notice/txt-gonggao", "modulesUI2", 13);
 
     putFrame(*this, {left, top, frameWidth, frameHeight});
-    _titles = make<List>();
-    _titles->setCellFactory([] { return make<NoticeBoardItemRenderer>(); });
-    const auto column = make<VerticalLayout>(5);
-    column->setHorizontalAlign(Align::Center);
-    _titles->setLayout(column);
-    _titles->setSize(360, 465);
-    _titles->setPosition(left + (frameWidth - 360) / 2, top + (frameHeight - 465) / 2);
+    _titles =
+        putList<NoticeBoardItemRenderer>(*this, make<VerticalLayout>(5, Align::Center),
+                                         {left + (frameWidth - 360) / 2, top + (frameHeight - 465) / 2, 360, 465});
+    _titles->setSelectable(true);
     _titles->addEventListener("change", this, [this] {
         if (const auto notice = _titles->selectedItem().as<NoticeBoardVO>())
             setData(*notice);
     });
-    addChild(_titles);
 
     putFrame(*this, {right, top, frameWidth, frameHeight});
-    _text = make<ScrollText>();
+    _text = put(*this, make<ScrollText>(), {right + (frameWidth - 400) / 2, top + (frameHeight - 495) / 2, 400, 495});
     _text->setMarkup(true);
-    _text->setSize(400, 495);
-    _text->setPosition(right + (frameWidth - 400) / 2, top + (frameHeight - 495) / 2);
-    addChild(_text);
-    _text->setFormat(ResourceManager::instance().createTextFormat(22));
+    _text->setFormat(textFormat(22));
 }
 
 void NoticeBoardView::fillData(const std::vector<Value>& notices) {

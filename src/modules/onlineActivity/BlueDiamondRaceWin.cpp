@@ -51,9 +51,7 @@ void BlueDiamondRaceWin::addDigging() {
     _imgCache = putPicture(*this, "lanzuan/txt-0", atlas, x + find->width() + 125, 190);
     _lblCache = putLabel(*this, {36, 0x8FC0FF, {.bold = true}}, "", _imgCache->x(), 188);
 
-    _countdownPanel = make<Panel>();
-    _countdownPanel->setSize(88, 88);
-    put(*this, _countdownPanel, centered(leftHalf, 88), 272);
+    _countdownPanel = put(*this, make<Panel>(), {centered(leftHalf, 88), 272, 88, 88});
     _countdown = make<CountdownLabel>("", [](int seconds) { return std::to_string(seconds); });
     _countdown->setTextFormat(48, 0xFFFFFF, {.bold = true, .align = TextAlign::Center});
     _countdown->setWidth(88);
@@ -76,27 +74,19 @@ void BlueDiamondRaceWin::addDigging() {
 }
 
 void BlueDiamondRaceWin::addRichList() {
-    const auto panel = make<Panel>();
-    panel->setSize(panelWidth, 190);
-    put(*this, panel, rightHalf, 66);
+    const auto panel = put(*this, make<Panel>(), {rightHalf, 66, panelWidth, 190});
     const Ref<Image> title = putPicture(*panel, "lanzuan/txt-bang", atlas);
     title->setPosition(centered(panelWidth, title->width()), 4);
-    _richList = make<List>();
-    _richList->setLayout(make<VerticalLayout>(9));
-    _richList->setCellFactory([] { return make<RichListItemRenderer>(); });
-    _richList->setSelectable(false);
-    _richList->setSize(RichListItemRenderer::WIDTH, 140);
-    put(*panel, _richList, centered(panelWidth, RichListItemRenderer::WIDTH), 42);
+    _richList = putList<RichListItemRenderer>(
+        *panel, make<VerticalLayout>(9),
+        {centered(panelWidth, RichListItemRenderer::WIDTH), 42, RichListItemRenderer::WIDTH, 140});
 }
 
 void BlueDiamondRaceWin::addLog() {
-    const auto panel = make<Panel>();
-    panel->setSize(panelWidth, 280);
-    put(*this, panel, rightHalf, 262);
+    const auto panel = put(*this, make<Panel>(), {rightHalf, 262, panelWidth, 280});
     const Ref<Image> title = putPicture(*panel, "lanzuan/txt-zhankuang", atlas);
     title->setPosition(centered(panelWidth, title->width()), 4);
-    _log->setSize(410, 228);
-    put(*panel, _log, 25, 42);
+    put(*panel, _log, {25, 42, 410, 228});
 }
 
 void BlueDiamondRaceWin::addPurse() {

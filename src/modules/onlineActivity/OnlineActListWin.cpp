@@ -1,7 +1,6 @@
 #include "modules/onlineActivity/OnlineActListWin.h"
 
 #include "engine/lists/TiledLayout.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/rewards/PayRewardItemItemRenderer.h"
 #include "ui/tips/ItemTip.h"
@@ -21,8 +20,7 @@ std::string gapText(int seconds) {
 
 void OnlineActListWin::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "lanzuan/txt-shuoming", "modulesUI3");
-    title->setPosition(centered(width(), title->width()), 12);
+    putCenteredPicture(*this, "lanzuan/txt-shuoming", "modulesUI3", 12);
     const auto addHead = [this](const char* key, double y) {
         putLabel(*this, {22, headColor, {.bold = true}}, text(key), left, y);
     };
@@ -32,16 +30,9 @@ void OnlineActListWin::initialize() {
     _lblGapTime->setTextFormat(20, 0x66FF33);
 
     addHead("onlineAct_award", 138);
-    const auto tiles = make<TiledRowsLayout>();
-    tiles->setGap(5);
-    _listAward = make<List>();
-    _listAward->setLayout(tiles);
-    _listAward->setCellFactory([] { return make<PayRewardItemItemRenderer>(); });
-    _listAward->setSelectable(false);
-    _listAward->setSize(86, 86);
+    _listAward = putList<PayRewardItemItemRenderer>(*this, make<TiledRowsLayout>(5), {left, 170, 86, 86});
     _listAward->addEventListener("itemTapped", this,
                                  [](Event&, const Value& item) { ItemTip::show(item, {}, ItemTip::NO_BUTTONS); });
-    put(*this, _listAward, left, 170);
     putLabel(*this, {18}, text("onlineAct_buleAwardDesc"), left + 100, 172, 389);
 
     addHead("onlineAct_content", 268);

@@ -21,14 +21,12 @@ void ServeGiftPopup::show(DisplayObject& page, const std::vector<Ref<BaseAwardDa
 ServeGiftPopup::ServeGiftPopup() : BaseAlert(ALERT_TWO) {
     setSize(750, 260);
     _heading->setWidth(620);
-    _heading->setTextFormat(
-        ResourceManager::instance().createTextFormat(20, 0xFF6000, {.bold = true, .align = TextAlign::Center}));
+    _heading->setTextFormat(textFormat(20, 0xFF6000, {.bold = true, .align = TextAlign::Center}));
 }
 
 void ServeGiftPopup::initialize() {
     put(*this, _heading, 65, 15);
-    _awards->setSize(650, 194);
-    put(*this, _awards, 50, 50);
+    put(*this, _awards, {50, 50, 650, 194});
     const Ref<CustomButton> close = putCloseButton(*this, {_placement.get(), &PopUpPlacement::close});
     close->setPosition(width() - close->width() - 8, 8);
 }

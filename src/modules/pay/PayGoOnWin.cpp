@@ -20,19 +20,16 @@ void PayGoOnWin::initialize() {
     put(*this, _lblNext, 0, 130);
     _lblNext->setVisible(hasVip);
 
-    const auto layout = make<HorizontalLayout>(8);
-    layout->setHorizontalAlign(Align::Center);
-    _rewards->setLayout(layout);
+    _rewards->setLayout(make<HorizontalLayout>(8, Align::Center));
     _rewards->setSelectable(false);
     _rewards->setCellFactory([] { return make<VipRewardItemRender>(); });
-    _rewards->setSize(width() - 60, 196);
-    put(*this, _rewards, 30, 170);
+    put(*this, _rewards, {30, 170, width() - 60, 196});
 
     const Callback<> close(this, [this] { removeFromParent(); });
     const Ref<CustomButton> corner = putCloseButton(*this, close);
     corner->setPosition(width() - 12 - corner->width(), 12);
     const Ref<CustomButton> goOn = putButton(*this, CustomButton::RED48, text("payReward_goOnPay"), close);
-    goOn->setFormat(ResourceManager::instance().createTextFormat(24, 0xEEC900, {.bold = true}));
+    goOn->setFormat(textFormat(24, 0xEEC900, {.bold = true}));
     goOn->validate();
     goOn->setPosition(centered(width(), goOn->width()), height() - 70);
 }

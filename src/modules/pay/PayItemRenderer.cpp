@@ -18,8 +18,8 @@ constexpr int mostPictures = 5;
 }
 
 void PayItemRenderer::initialize() {
-    const auto background = make<SlicedImage>(SlicedTexture::grid(
-        ResourceManager::instance().getTexture("pay/pay_item_bg", "modulesUI2"), {20, 20, 400, 90}));
+    const auto background =
+        make<SlicedImage>(SlicedTexture::grid(getTexture("pay/pay_item_bg", "modulesUI2"), {20, 20, 400, 90}));
     background->setSize(width(), height());
     addChild(background);
     putPicture(*this, "pay/pay_item_item", "modulesUI2", pictureArea.x, pictureArea.y);
@@ -29,7 +29,7 @@ void PayItemRenderer::initialize() {
 
     _btnBuy = putButton(*this, CustomButton::RED80, text("pay_goumai"),
                         {this, [this] { dispatchEventWith("BuyRedDiamond", true, data().as<PayData>()->pay_id); }});
-    _btnBuy->setFormat(ResourceManager::instance().createTextFormat(38, 0xFFFFFF, {.bold = true}));
+    _btnBuy->setFormat(textFormat(38, 0xFFFFFF, {.bold = true}));
     _btnBuy->setPosition(width() - 20 - _btnBuy->width(), 25);
     _imgGarnet = putPicture(*this, "red-diamond", "scene", 0, 24);
     _lblValue = putLabel(*this, {28, 0xFFA500, {.bold = true}}, {}, 0, 20);
@@ -42,7 +42,7 @@ void PayItemRenderer::commitData() {
         return;
     const std::string number = std::to_string(std::clamp(product->id + 1, 1, mostPictures));
     const auto show = [&](Image& picture, const char* name) {
-        showPicture(picture, ResourceManager::instance().getTexture(name + number, "modulesUI2"));
+        showPicture(picture, getTexture(name + number, "modulesUI2"));
     };
     show(*_imgProduct, "pay/pay_red_diamond_img");
     centerIn(*_imgProduct, pictureArea);

@@ -20,8 +20,7 @@ void PayView::initialize() {
     _products->setLayout(make<VerticalLayout>(8));
     _products->setSelectable(false);
     _products->setCellFactory([] { return make<PayItemRenderer>(); });
-    _products->setSize(_vipPanel->width(), height() - top - 20);
-    put(*this, _products, left, top);
+    put(*this, _products, {left, top, _vipPanel->width(), height() - top - 20});
 }
 
 void PayView::onAddedToStage() {

@@ -19,7 +19,7 @@ void PayVipPanel::initialize() {
 
 void PayVipPanel::showLevel() {
     const std::string level = std::to_string(DataManager::userData->vip_lv);
-    _imgLevel->setTexture(ResourceManager::instance().getTexture("vip/txt-vip" + level, "modulesUI2"));
+    _imgLevel->setTexture(getTexture("vip/txt-vip" + level, "modulesUI2"));
 }
 
 void PayVipPanel::setVipData(const Ref<VipInfoData>& vipData) {

@@ -60,16 +60,12 @@ void PayRewardView::addCards() {
 void PayRewardView::addItems() {
     constexpr double side = SlotItemRenderer::SIZE;
     const Ref<Collection>& items = rewards().allPayRewardItemData();
-    const auto list = make<List>();
-    list->setLayout(make<HorizontalLayout>(itemGap));
-    list->setSelectable(false);
-    list->setCellFactory([] { return make<PayRewardItemItemRenderer>(); });
+    const double length = std::min(items->length() * (side + itemGap) - itemGap, width() - 80);
+    const auto list = putList<PayRewardItemItemRenderer>(*this, make<HorizontalLayout>(itemGap),
+                                                         {centered(width(), length), itemTop, length, side});
     list->addEventListener("itemTapped", this,
                            [](Event&, const Value& item) { ItemTip::show(item, {}, ItemTip::NO_BUTTONS); });
     list->setDataProvider(items);
-    const double length = std::min(items->length() * (side + itemGap) - itemGap, width() - 80);
-    list->setSize(length, side);
-    put(*this, list, centered(width(), length), itemTop);
     constexpr double glow = 16;
     addShine("pay/pay_item_shine", {list->x() - glow, itemTop - glow, side + 2 * glow, side + 2 * glow});
 }

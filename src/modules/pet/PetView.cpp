@@ -8,7 +8,7 @@ namespace game {
 void PetView::initialize() {
     Window::initialize();
     for (const double x : {13, 491})
-        put(*this, make<Panel>(), x, 58)->setSize(456, 565);
+        put(*this, make<Panel>(), {x, 58, 456, 565});
     put(*this, petItemCanvas, 489, 62);
     petItemCanvas->setVisible(false);
     const std::initializer_list<Ref<View>> tabs = {petShopView, petInfoView, petEvolutionView, petSkillView};

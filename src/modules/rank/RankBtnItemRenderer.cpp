@@ -6,11 +6,10 @@
 namespace game {
 
 void RankBtnItemRenderer::initialize() {
-    ResourceManager& assets = ResourceManager::instance();
     _face = make<CustomButton>();
-    _face->setSkin(assets.getTexture("huodong/button-default-skin", "scene"));
-    _face->setSkin(assets.getTexture("huodong/button-down-skin", "scene"), ButtonState::SelectedUp);
-    _face->setFormat(assets.createTextFormat(24, 0xFFFFFF, {.bold = true}));
+    _face->setSkin(getTexture("huodong/button-default-skin", "scene"));
+    _face->setSkin(getTexture("huodong/button-down-skin", "scene"), ButtonState::SelectedUp);
+    _face->setFormat(textFormat(24, 0xFFFFFF, {.bold = true}));
     _face->setTouchable(false);
     addChild(_face);
 }

@@ -20,22 +20,16 @@ constexpr double allRowsHeight = 390;
 }
 
 void RankCanvas::initialize() {
-    _title = putPicture(*this, "rank/title_1", "modulesUI3", 0, 4);
-    _title->setX(centered(width(), _title->width()));
-    const auto heads = put(*this, make<Panel>(), 0, 50);
-    heads->setSize(width(), 40);
+    _title = putCenteredPicture(*this, "rank/title_1", "modulesUI3", 4);
+    const auto heads = put(*this, make<Panel>(), {0, 50, width(), 40});
     for (Ref<CustomLabel>& column : _columns) {
-        column = put(*heads, make<CustomLabel>(), 0, 8);
-        column->setTextFormat(20, titleColor);
+        column = putLabel(*heads, {20, titleColor}, {}, 0, 8);
     }
 
-    _rows = make<List>();
-    _rows->setLayout(make<VerticalLayout>());
+    constexpr double rowWidth = RankDetailItemRenderer::rowWidth;
+    _rows = putList<RankDetailItemRenderer>(*this, make<VerticalLayout>(),
+                                            {centered(width(), rowWidth), rowsTop, rowWidth, rowsHeight});
     _rows->setHorizontalScrollPolicy(ScrollPolicy::Off);
-    _rows->setSelectable(false);
-    _rows->setCellFactory([] { return make<RankDetailItemRenderer>(); });
-    _rows->setSize(RankDetailItemRenderer::rowWidth, rowsHeight);
-    put(*this, _rows, centered(width(), _rows->width()), rowsTop);
     addOwnPlace();
 
     const auto note = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 514);
@@ -44,8 +38,7 @@ void RankCanvas::initialize() {
 }
 
 void RankCanvas::addOwnPlace() {
-    _ownPlace = put(*this, make<Panel>(), 0, rowsTop + rowsHeight + 20);
-    _ownPlace->setSize(width(), 56);
+    _ownPlace = put(*this, make<Panel>(), {0, rowsTop + rowsHeight + 20, width(), 56});
     const auto addLabel = [this](double x) {
         const auto label = put(*_ownPlace, make<CustomLabel>(CustomLabel::FONT20), x, 16);
         label->setMarkup(true);

@@ -3,7 +3,7 @@
 namespace game {
 
 void RankController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("getRankInfo"); });
+    forward("addedToStage", "getRankInfo");
     model()->addEventListener("getRankInfoResult", view(), &RankView::setRankings);
 }
 

@@ -9,20 +9,14 @@ namespace game {
 
 void RankView::initialize() {
     Window::initialize();
-    const auto frame = put(*this,
-                           make<SlicedImage>(SlicedTexture::grid(
-                               ResourceManager::instance().getTexture("huodong/panel1", "scene"), {20, 20, 190, 460})),
-                           24, 70);
+    const auto frame =
+        put(*this, make<SlicedImage>(SlicedTexture::grid(getTexture("huodong/panel1", "scene"), {20, 20, 190, 460})),
+            24, 70);
     frame->setSize(222, 550);
 
-    _names = make<List>();
-    const auto column = make<VerticalLayout>(5);
-    column->setHorizontalAlign(Align::Center);
-    _names->setLayout(column);
-    _names->setCellFactory([] { return make<RankBtnItemRenderer>(); });
-    _names->setSize(222, 530);
+    _names = putList<RankBtnItemRenderer>(*this, make<VerticalLayout>(5, Align::Center), {24, 80, 222, 530});
+    _names->setSelectable(true);
     _names->addEventListener("change", this, &RankView::showSelected);
-    put(*this, _names, 24, 80);
     _ranking = put(*this, make<RankCanvas>(), 256, 70);
 }
 

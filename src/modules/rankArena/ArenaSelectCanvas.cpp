@@ -10,8 +10,7 @@ namespace game {
 
 void ArenaSelectCanvas::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
-    const Ref<Image> title = putPicture(*this, "title/arena", "modulesUI");
-    title->setPosition(centered(width(), title->width()), 13);
+    putCenteredPicture(*this, "title/arena", "modulesUI", 13);
     addArena(34, "arena/rank-bg", "rank_paiwei", "enterRankArena");
     _btnEncounter = addArena(490, "arena/encounter-bg", "rank_dazhenren", "enterArena");
 }

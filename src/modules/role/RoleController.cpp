@@ -6,7 +6,7 @@
 namespace game {
 
 void RoleController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("openRole"); });
+    forward("addedToStage", "openRole");
     view()->addEventListener("removedFromStage", this, &RoleController::onGone);
     forward("SetUpEquip", "setUpEquip");
     forward("RemoveEquip", "removeEquip");

@@ -14,8 +14,7 @@ constexpr double iconCenter = 38;
 
 }
 
-SceneButton::SceneButton(const std::string& key, const char* picture)
-    : PictureButton(ResourceManager::instance().getTexture(picture, "scene")) {
+SceneButton::SceneButton(const std::string& key, const char* picture) : PictureButton(getTexture(picture, "scene")) {
     setName(key);
 }
 

@@ -14,7 +14,7 @@ void SceneNavitionItemRenderer::initialize() {
     _btnIcon->setSize(80, HEIGHT);
     _btnIcon->setX(11);
     addChild(_btnIcon);
-    _imgFlag = make<ImageLoader>(ResourceManager::instance().getTexture("new-icon", "scene"));
+    _imgFlag = make<ImageLoader>(getTexture("new-icon", "scene"));
     _imgFlag->setSize(35, 35);
     _imgFlag->setPosition(11, 13);
     _imgFlag->setVisible(false);
@@ -25,14 +25,12 @@ void SceneNavitionItemRenderer::commitData() {
     const Ref<NavitionData> entry = data().as<NavitionData>();
     if (!entry)
         return;
-    ResourceManager& assets = ResourceManager::instance();
     setName(entry->name);
-    _btnIcon->setSkin(assets.getTexture(entry->upSkin, "scene"));
-    _btnIcon->setSkin(assets.getTexture(entry->downSkin, "scene"), ButtonState::Down);
+    _btnIcon->setSkin(getTexture(entry->upSkin, "scene"));
+    _btnIcon->setSkin(getTexture(entry->downSkin, "scene"), ButtonState::Down);
     _imgFlag->setVisible(entry->flag != NavitionData::NONE);
     if (entry->flag != NavitionData::NONE)
-        _imgFlag->setSource(
-            assets.getTexture(entry->flag == NavitionData::CLAIM ? "task/ling" : "task/xin", "modulesUI"));
+        _imgFlag->setSource(getTexture(entry->flag == NavitionData::CLAIM ? "task/ling" : "task/xin", "modulesUI"));
 }
 
 void SceneNavitionItemRenderer::setSelected(bool selected) {

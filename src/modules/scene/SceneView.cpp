@@ -121,7 +121,7 @@ void SceneView::addNavigationBar() {
 void SceneView::addScrollArrow(const char* picture, double x, int direction) {
     auto arrow = make<CustomButton>();
     arrow->setName(picture);
-    arrow->setSkin(ResourceManager::instance().getTexture(picture, "scene"));
+    arrow->setSkin(getTexture(picture, "scene"));
     arrow->setPosition(x, height() - 72);
     arrow->addEventListener("triggered", this, [this, direction] {
         const double target = _listNavition->horizontalScrollPosition() + direction * _listNavition->width();

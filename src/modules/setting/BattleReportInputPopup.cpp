@@ -12,7 +12,7 @@ void BattleReportInputPopup::initialize() {
     _key->setName("reportKey");
     _key->addEventListener("enter", this, &BattleReportInputPopup::onConfirm);
     addChild(_key);
-    _key->setFormat(ResourceManager::instance().createTextFormat(22, 0xFDEBB2, {.bold = true}));
+    _key->setFormat(textFormat(22, 0xFDEBB2, {.bold = true}));
     _key->setSize(450, 50);
     _key->setPosition(centered(width(), 450), 85);
     const auto confirm = make<CustomButton>(CustomButton::BLUE40);

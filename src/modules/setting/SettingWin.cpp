@@ -10,7 +10,6 @@
 #include "platform/AccountStore.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -26,8 +25,7 @@ constexpr double lowestRow = 425;
 
 void SettingWin::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "title/setting", "modulesUI");
-    title->setPosition(centered(width(), title->width()), 14);
+    putCenteredPicture(*this, "title/setting", "modulesUI", 14);
     addSwitches();
     addMicroBlog();
     addButtons();
@@ -70,7 +68,7 @@ void SettingWin::addSwitches() {
 Ref<CheckBox> SettingWin::addSwitch(const char* labelKey, double x, double y, Callback<bool> onTap) {
     auto box = make<CheckBox>(text(labelKey));
     addChild(box);
-    box->setFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true}));
+    box->setFormat(textFormat(24, 0xFFFFFF, {.bold = true}));
     box->setPosition(x, y);
     // "triggered" is the player's own tap; what the server or the city changes is shown without a word.
     box->addEventListener("triggered", this, [box = box.get(), onTap] { onTap(box->isSelected()); });

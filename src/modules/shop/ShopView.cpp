@@ -14,7 +14,7 @@ void ShopView::initialize() {
     setTabBarDataProvider(
         {text("shop_cardPackage"), text("shop_item"), text("shop_jifenduihuan"), text("shop_blueDiamond")});
     tabBar()->validate();
-    tabBar()->button(Lotto)->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFAE00, {.bold = true}));
+    tabBar()->button(Lotto)->setFormat(textFormat(20, 0xFFAE00, {.bold = true}));
 }
 
 }

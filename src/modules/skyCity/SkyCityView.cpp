@@ -6,7 +6,7 @@ namespace game {
 
 void SkyCityView::initialize() {
     FullWindow::initialize();
-    background()->setTexture(ResourceManager::instance().getTexture("map1001", "worldMap"));
+    background()->setTexture(getTexture("map1001", "worldMap"));
     addChild(_skyCitySelectWin);
     centerIn(*_skyCitySelectWin, {0, 0, width(), height()});
     _skyCityChallengeWin->setSize(width(), height());

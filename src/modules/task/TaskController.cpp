@@ -5,7 +5,7 @@
 namespace game {
 
 void TaskController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("openMainTask"); });
+    forward("addedToStage", "openMainTask");
     forward("getTaskReawardRequest", "getReward");
     view()->addEventListener("Close", this, [] {
         ModuleEvents::MARK_ENTRY.send(Value::dictionary({{"name", "任务"}, {"flag", 0}}));

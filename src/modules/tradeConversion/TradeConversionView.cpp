@@ -29,7 +29,7 @@ void TradeConversionView::initialize() {
     putPicture(*this, "trade/boy", "modulesUI2", 0, 20);
     const auto panel = put(*this, make<Control>(), 300, 10);
     panel->setSize(panelWidth, panelHeight);
-    const Ref<Texture> frame = ResourceManager::instance().getTexture("vip/pay-bg", "modulesUI2");
+    const Ref<Texture> frame = getTexture("vip/pay-bg", "modulesUI2");
     put(*panel, make<SlicedImage>(SlicedTexture::grid(frame, {60, 60, 10, 10})), 0, 0)
         ->setSize(panelWidth, panelHeight);
     addRules(*panel);

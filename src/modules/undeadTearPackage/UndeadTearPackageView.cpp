@@ -21,8 +21,7 @@ UndeadTearPackageView::UndeadTearPackageView()
           make<PackagesCanvas>(packagesArea, TearCanvas::Style{.isTutorialShort = false, .hasMicroBlog = false})) {}
 
 void UndeadTearPackageView::initialize() {
-    _packages->setSize(width(), height());
-    put(*this, _packages, 0, 0);
+    put(*this, _packages, {0, 0, width(), height()});
     addExchange();
     addDescription();
     _packages->addCompanion(_exchangePanel);

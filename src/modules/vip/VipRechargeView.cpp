@@ -39,8 +39,8 @@ void VipRechargeView::putLevels() {
     _levels->setHorizontalScrollPolicy(ScrollPolicy::Off);
     _levels->setCellFactory([] { return make<VipSpetialItemRenderer>(); });
     _levels->setDataProvider(make<Collection>(levels));
-    _levels->setSize(VipSpetialItemRenderer::WIDTH, VipSpetialItemRenderer::HEIGHT);
-    put(*this, _levels, levelsFrame.x + 16, levelsFrame.y + 14);
+    put(*this, _levels,
+        {levelsFrame.x + 16, levelsFrame.y + 14, VipSpetialItemRenderer::WIDTH, VipSpetialItemRenderer::HEIGHT});
     _levels->addEventListener("scroll", this, &VipRechargeView::showRewards);
     const auto pages = make<PageRow>(_levels);
     put(*this, pages, levelsFrame.x + centered(levelsFrame.width, pages->width()), 564);
@@ -55,20 +55,14 @@ void VipRechargeView::putRewards() {
 }
 
 Ref<List> VipRechargeView::putRewardList(double y) {
-    const auto list = make<List>();
-    const auto row = make<HorizontalLayout>(4);
-    row->setHorizontalAlign(Align::Center);
-    list->setLayout(row);
-    list->setSelectable(false);
+    auto list = putList<VipRewardItemRender>(*this, make<HorizontalLayout>(4, Align::Center),
+                                             {rewardsFrame.x + 12, y, rewardsFrame.width - 24, 194});
     list->setScrollBarDisplay(ScrollBarDisplay::None);
-    list->setCellFactory([] { return make<VipRewardItemRender>(); });
-    list->setSize(rewardsFrame.width - 24, 194);
-    return put(*this, list, rewardsFrame.x + 12, y);
+    return list;
 }
 
 void VipRechargeView::setVipData(const Ref<VipInfoData>& vipData) {
-    _level->setTexture(ResourceManager::instance().getTexture(
-        "vip/txt-vip" + std::to_string(DataManager::userData->vip_lv), "modulesUI2"));
+    _level->setTexture(getTexture("vip/txt-vip" + std::to_string(DataManager::userData->vip_lv), "modulesUI2"));
     _progress->setVipData(vipData);
     _levels->turnToPage(std::clamp(vipData->vip_lv, 0, VipInfoData::MAX_LEVEL - 1));
     showRewards();

@@ -16,7 +16,7 @@ VipSpetialItemRenderer::VipSpetialItemRenderer() {
 void VipSpetialItemRenderer::initialize() {
     _text = put(*this, make<ScrollText>(), 0, 0);
     _text->setMarkup(true);
-    _text->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFE4AB, {.leading = 4}));
+    _text->setFormat(textFormat(20, 0xFFE4AB, {.leading = 4}));
     _text->setSize(width(), height());
 }
 

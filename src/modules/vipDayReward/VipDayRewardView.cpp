@@ -39,19 +39,14 @@ void VipDayRewardView::putTable() {
     putFrame(*this, frame);
     const Ref<Image> title = putPicture(*this, "vipDayReward/title", "modulesUI4", 0, frame.y + 12);
     title->setX(frame.x + centered(frame.width, title->width()));
-    _levels = make<List>();
-    _levels->setLayout(make<VerticalLayout>());
-    _levels->setSelectable(false);
-    _levels->setCellFactory([] { return make<VipDayRewardItemRenderer>(); });
-    _levels->setSize(500, 390);
-    put(*this, _levels, frame.x + 20, frame.y + 58);
+    _levels = putList<VipDayRewardItemRenderer>(*this, make<VerticalLayout>(), {frame.x + 20, frame.y + 58, 500, 390});
 }
 
 Ref<CustomButton> VipDayRewardView::putChest(const char* waiting, const char* done, double y) {
-    const Ref<Texture> picture = ResourceManager::instance().getTexture(waiting, "modulesUI4");
+    const Ref<Texture> picture = getTexture(waiting, "modulesUI4");
     const auto button = make<CustomButton>();
     button->setSkin(picture);
-    button->setSkin(ResourceManager::instance().getTexture(done, "modulesUI4"), ButtonState::Disabled);
+    button->setSkin(getTexture(done, "modulesUI4"), ButtonState::Disabled);
     button->setSize(picture->width(), picture->height());
     button->addEventListener("triggered", this, [this] { dispatchEventWith("getVipDayRewardRequest"); });
     return put(*this, button, right + centered(rightWidth, button->width()), y);
@@ -59,8 +54,7 @@ Ref<CustomButton> VipDayRewardView::putChest(const char* waiting, const char* do
 
 void VipDayRewardView::setVipDayResultData(const Ref<VipDayRewardVO>& info) {
     _levels->setDataProvider(make<Collection>(info->listVip));
-    _level->setTexture(
-        ResourceManager::instance().getTexture("vip/txt-vip" + std::to_string(info->vip_lv), "modulesUI2"));
+    _level->setTexture(getTexture("vip/txt-vip" + std::to_string(info->vip_lv), "modulesUI2"));
     _level->setVisible(true);
     const double length = _yourLevel->width() + _level->width();
     _yourLevel->setX(right + centered(rightWidth, length));

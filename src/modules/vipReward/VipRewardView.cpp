@@ -19,8 +19,7 @@ void VipRewardView::initialize() {
     addChild(background);
     background->setWidth(background->width() * 1.2);
     setSize(background->width(), background->height());
-    const Ref<Image> title = putPicture(*this, "title/VipReward", "modulesUI", 0, 10);
-    title->setX(centered(width(), title->width()));
+    putCenteredPicture(*this, "title/VipReward", "modulesUI", 10);
     const Ref<CustomButton> close = putCloseButton(*this, {this, &VipRewardView::onClose});
     close->setPosition(width() - close->width() - 8, 6);
     put(*this, _progress, centered(width(), _progress->width()), 62);
@@ -30,16 +29,9 @@ void VipRewardView::initialize() {
     put(*this, panel, centered(width(), panel->width()), 134);
     putLabel(*this, {20, 0xFFE4AB, {.align = TextAlign::Center}}, text("vip_benefit"), 0, 144, width());
     _shownLevel = std::clamp(DataManager::userData->vip_lv, 1, VipInfoData::MAX_LEVEL);
-    _level = putPicture(*this, "vip/txt-vip" + std::to_string(_shownLevel), "modulesUI2", 0, 172);
-    _level->setX(centered(width(), _level->width()));
-    _rewards = make<List>();
-    const auto row = make<HorizontalLayout>(5);
-    row->setHorizontalAlign(Align::Center);
-    _rewards->setLayout(row);
-    _rewards->setSelectable(false);
-    _rewards->setCellFactory([] { return make<VipRewardItemRender>(); });
-    _rewards->setSize(500, 194);
-    put(*this, _rewards, centered(width(), 500), 212);
+    _level = putCenteredPicture(*this, "vip/txt-vip" + std::to_string(_shownLevel), "modulesUI2", 172);
+    _rewards = putList<VipRewardItemRender>(*this, make<HorizontalLayout>(5, Align::Center),
+                                            {centered(width(), 500), 212, 500, 194});
     _back = putArrow("arrow-left", 18, -1);
     _forward = putArrow("arrow-right", width() - 18 - 32, 1);
 
@@ -48,7 +40,7 @@ void VipRewardView::initialize() {
 }
 
 Ref<CustomButton> VipRewardView::putArrow(const char* picture, double x, int step) {
-    const auto arrow = make<PictureButton>(ResourceManager::instance().getTexture(picture, "scene"));
+    const auto arrow = make<PictureButton>(getTexture(picture, "scene"));
     arrow->setName(picture);
     arrow->setMinTouchSize(60, 100);
     arrow->addEventListener("triggered", this, [this, step] { showLevel(_shownLevel + step); });
@@ -64,8 +56,7 @@ void VipRewardView::showLevel(int level) {
     _shownLevel = std::clamp(level, 1, VipInfoData::MAX_LEVEL);
     _back->setVisible(_shownLevel > 1);
     _forward->setVisible(_shownLevel < VipInfoData::MAX_LEVEL);
-    _level->setTexture(
-        ResourceManager::instance().getTexture("vip/txt-vip" + std::to_string(_shownLevel), "modulesUI2"));
+    _level->setTexture(getTexture("vip/txt-vip" + std::to_string(_shownLevel), "modulesUI2"));
     const Ref<VipAwardData> rewards = DataManager::getVipAwardById(_shownLevel);
     _rewards->setDataProvider(rewards ? make<Collection>(rewards->item_Arr) : nullptr);
 }

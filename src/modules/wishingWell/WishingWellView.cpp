@@ -17,7 +17,7 @@ std::string highlighted(std::int32_t amount) {
 
 Ref<Texture> currencyPicture(const std::string& type) {
     const char* const name = type == "S" ? "silver-icon" : type == "G" ? "red-diamond" : nullptr;
-    return name ? ResourceManager::instance().getTexture(name, "scene") : nullptr;
+    return name ? getTexture(name, "scene") : nullptr;
 }
 
 }
@@ -49,11 +49,8 @@ void WishingWellView::initialize() {
 }
 
 void WishingWellView::addLog() {
-    const auto panel = make<Panel>();
-    panel->setSize(600, 190);
-    put(*this, panel, 180, 42);
-    _log->setSize(580, 170);
-    put(*panel, _log, 10, 10);
+    const auto panel = put(*this, make<Panel>(), {180, 42, 600, 190});
+    put(*panel, _log, {10, 10, 580, 170});
 }
 
 void WishingWellView::addWish() {
@@ -70,7 +67,7 @@ void WishingWellView::addWish() {
     _lblGet = addLabel();
     _imgGet = put(*_stakePanel, make<Image>(), 0, 5);
 
-    const auto skin = [](const char* name) { return ResourceManager::instance().getTexture(name, "modulesUI3"); };
+    const auto skin = [](const char* name) { return getTexture(name, "modulesUI3"); };
     _btnWishing = make<CustomButton>();
     _btnWishing->setName("wish");
     _btnWishing->setSkin(skin("wishing/wishing_skin"));

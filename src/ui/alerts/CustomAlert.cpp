@@ -51,7 +51,7 @@ Ref<CustomAlert> CustomAlert::choose(DisplayObject& asker, const std::string& te
 void CustomAlert::initialize() {
     setSize(boxWidth, boxHeight);
     const double size = _settings.buttons > 0 ? 24 : 20;
-    const auto format = ResourceManager::instance().createTextFormat(size, 0xFFFFFF, {.align = TextAlign::Center});
+    const auto format = textFormat(size, 0xFFFFFF, {.align = TextAlign::Center});
     _content = createContent(_settings.text, textWidth, format);
     addChild(_content);
     if (_settings.buttons == 0)

@@ -19,8 +19,7 @@ void ShareMicroBlog::setData(Ref<WeiboConfirm> data) {
 
 void ShareMicroBlog::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "title/micro-blog", "modulesUI", 0, 34);
-    title->setX(centered(width(), title->width()));
+    putCenteredPicture(*this, "title/micro-blog", "modulesUI", 34);
 
     constexpr std::uint32_t orange = 0xFF4500;
     constexpr double rewardTop = 96;
@@ -31,8 +30,7 @@ void ShareMicroBlog::initialize() {
         put(*this, label, 0, rewardTop);
     _silverIcon = putPicture(*this, "silver-icon", "scene", 0, rewardTop - 2);
 
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 50, 136);
-    panel->setSize(width() - 100, 230);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {50, 136, width() - 100, 230});
     _content = putLabel(*panel, {20, 0xFFFFFF, {.bold = true}}, {}, 16, 14, panel->width() - 32);
     _content->setMarkup(true);
 

@@ -3,7 +3,6 @@
 #include "core/CustomPopUpManager.h"
 #include "core/SharedObjects.h"
 #include "engine/base/Strings.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -17,15 +16,11 @@ void SharePopup::show(const std::string& text, Callback<> onShare) {
 
 void SharePopup::initialize() {
     setSize(620, 330);
-    const Ref<Image> logo = putPicture(*this, "Facebook/FBLOGOIocn", "scene", 0, 18);
-    logo->setX(centered(width(), logo->width()));
-    _text = put(*this, make<CustomLabel>(), 30, 114);
-    _text->setTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center});
-    _text->setWordWrap(true);
-    _text->setWidth(width() - 60);
+    putCenteredPicture(*this, "Facebook/FBLOGOIocn", "scene", 18);
+    _text = putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 30, 114, width() - 60);
 
     const auto rewards = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 30, 180);
-    rewards->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFD65C, {.align = TextAlign::Center}));
+    rewards->setTextFormat(textFormat(20, 0xFFD65C, {.align = TextAlign::Center}));
     rewards->setWidth(width() - 60);
     rewards->setText(replaceAll(text("share_first") + "#!br#" + text("share_first_day"), "#!br# ", " "));
 

@@ -53,7 +53,7 @@ void SceneBuild::commitData() {
 }
 
 Ref<Texture> SceneBuild::picture(const std::string& name) const {
-    return ResourceManager::instance().getTexture(name, "scene");
+    return getTexture(name, "scene");
 }
 
 void SceneBuild::showPlate() {

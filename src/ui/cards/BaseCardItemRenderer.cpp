@@ -34,7 +34,7 @@ void BaseCardItemRenderer::initialize() {
     _imgElite = addPart(78, 0);
     _imgCareer = addPart(82, 5);
     _imgGrayBg = addPart(4, 0);
-    _imgGrayBg->setTexture(ResourceManager::instance().getTexture("gray-bg", "cardParts"));
+    _imgGrayBg->setTexture(getTexture("gray-bg", "cardParts"));
     _lblCD = addNumber(2);
     _lblDamage = addNumber(115);
     _lblHP = addNumber(116);

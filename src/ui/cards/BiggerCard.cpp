@@ -34,7 +34,7 @@ void BiggerCard::initialize() {
 }
 
 Ref<Image> BiggerCard::addIcon(const char* texture, double x, double y) {
-    auto icon = make<Image>(ResourceManager::instance().getTexture(texture, "cardParts"));
+    auto icon = make<Image>(getTexture(texture, "cardParts"));
     icon->setPosition(x, y);
     _flattenControl->addChild(icon);
     return icon;

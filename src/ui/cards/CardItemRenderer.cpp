@@ -25,7 +25,7 @@ void CardItemRenderer::commitData() {
 
 void EnabledCardItemRenderer::initialize() {
     CardItemRenderer::initialize();
-    _disabledMask = make<Image>(ResourceManager::instance().getTexture("disabled-mask", "cardParts"));
+    _disabledMask = make<Image>(getTexture("disabled-mask", "cardParts"));
     _disabledMask->setSize(faceWidth, faceHeight);
     addChild(_disabledMask);
 }

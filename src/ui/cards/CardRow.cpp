@@ -8,15 +8,13 @@
 namespace game {
 
 CardRow::CardRow(int cardsOnPage, double gap, double arrowDistance) : _cardsOnPage(cardsOnPage) {
-    const auto pages = make<TiledRowsLayout>();
-    pages->setPaging(Paging::Horizontal);
-    pages->setHorizontalGap(gap);
-    cards->setLayout(pages);
+    cards->setLayout(make<TiledRowsLayout>(Point{gap, 0}, Align::Start, Paging::Horizontal));
     cards->setSnapToPages(true);
     cards->setVerticalScrollPolicy(ScrollPolicy::Off);
     cards->setScrollBarDisplay(ScrollBarDisplay::None);
-    cards->setSize(cardsOnPage * (BaseCardItemRenderer::faceWidth + gap) - gap, BaseCardItemRenderer::faceHeight);
-    put(*this, cards, arrowDistance, 0);
+    put(*this, cards,
+        {arrowDistance, 0, cardsOnPage * (BaseCardItemRenderer::faceWidth + gap) - gap,
+         BaseCardItemRenderer::faceHeight});
     setSize(cards->width() + 2 * arrowDistance, cards->height());
 }
 

@@ -13,10 +13,7 @@ constexpr double rowWidth = 3 * BaseCardItemRenderer::faceWidth + 2 * gap;
 }
 
 PagedCardList::PagedCardList(double width) {
-    const auto pages = make<TiledRowsLayout>();
-    pages->setPaging(Paging::Vertical);
-    pages->setHorizontalGap(gap);
-    pages->setVerticalGap(5);
+    const auto pages = make<TiledRowsLayout>(Point{gap, 5}, Align::Start, Paging::Vertical);
     // So the first card stays where it is when there are few.
     pages->setPadding({.left = (width - rowWidth) / 2});
     setLayout(pages);

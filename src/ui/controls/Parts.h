@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/display/SlicedImage.h"
+#include "engine/lists/List.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/text/AddImageLabel.h"
@@ -15,8 +16,28 @@ Ref<Part> put(Container& parent, Ref<Part> part, double x, double y) {
     return part;
 }
 
+/// The same at its size, too.
+template <class Part>
+Ref<Part> put(Container& parent, Ref<Part> part, const Rectangle& area) {
+    part->setSize(area.width, area.height);
+    return put(parent, std::move(part), area.x, area.y);
+}
+
+/// Puts a list there whose cells the factory makes. It only shows its items until `setSelectable` lets the player
+/// choose among them.
+Ref<List> putList(Container& parent, Ref<Layout> layout, const Rectangle& area, List::CellFactory cells);
+
+/// The same for cells that need nothing to be made.
+template <std::derived_from<ListCell> Cell>
+Ref<List> putList(Container& parent, Ref<Layout> layout, const Rectangle& area) {
+    return putList(parent, std::move(layout), area, [] { return make<Cell>(); });
+}
+
 /// Puts a picture of an atlas there as mere decoration, which lets touches through.
 Ref<Image> putPicture(Container& parent, const std::string& name, const std::string& atlas, double x = 0, double y = 0);
+
+/// The same in the middle of the parent's width.
+Ref<Image> putCenteredPicture(Control& parent, const std::string& name, const std::string& atlas, double y);
 
 /// Puts a carved frame around an area of a window.
 Ref<SlicedImage> putFrame(Container& parent, const Rectangle& area);

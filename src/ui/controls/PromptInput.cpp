@@ -22,8 +22,8 @@ bool PromptInput::isFilled() const {
 
 void PromptInput::initialize() {
     TextInput::initialize();
-    setFormat(ResourceManager::instance().createTextFormat(24, typedColor));
-    setPromptFormat(ResourceManager::instance().createTextFormat(24, promptColor));
+    setFormat(textFormat(24, typedColor));
+    setPromptFormat(textFormat(24, promptColor));
     setPrompt(game::text(_promptKey));
 }
 

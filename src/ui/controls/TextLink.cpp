@@ -5,9 +5,7 @@
 namespace game {
 
 Ref<CustomButton> makeTextLink(double size) {
-    const auto format = [&](std::uint32_t color) {
-        return ResourceManager::instance().createTextFormat(size, color, {.bold = true, .underline = true});
-    };
+    const auto format = [&](std::uint32_t color) { return textFormat(size, color, {.bold = true, .underline = true}); };
     auto link = make<CustomButton>();
     link->setFormat(format(0xFFFFFF));
     link->setFormat(format(0xFF5A5A), ButtonState::Down);

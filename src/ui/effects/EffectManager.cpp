@@ -40,7 +40,7 @@ void playOnce(const std::vector<Ref<Texture>>& frames, double fps, Container& pa
 
 void EffectManager::showSuccessEffect(const std::string& name, double offsetX, double offsetY) {
     Stage* const stage = CustomPopUpManager::stage();
-    const auto picture = make<ImageLoader>(ResourceManager::instance().getTexture(name, "effect"));
+    const auto picture = make<ImageLoader>(getTexture(name, "effect"));
     picture->setTextureScale(ResourceManager::TEXTURE_SCALE);
     picture->setTouchable(false);
     stage->addChild(picture);

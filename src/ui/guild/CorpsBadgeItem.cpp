@@ -6,8 +6,7 @@
 namespace game {
 
 Ref<Texture> CorpsBadgeItem::partPicture(int layer, std::int32_t part) {
-    return ResourceManager::instance().getTexture("ArmyGroup/" + std::to_string(layer) + std::to_string(part),
-                                                  "modulesUI5");
+    return getTexture("ArmyGroup/" + std::to_string(layer) + std::to_string(part), "modulesUI5");
 }
 
 void CorpsBadgeItem::setData(std::string huid) {

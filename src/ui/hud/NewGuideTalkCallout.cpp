@@ -17,7 +17,7 @@ constexpr double lineWidth = 370;
 }
 
 Ref<SlicedImage> NewGuideTalkCallout::createBubble() {
-    const Ref<Texture> panel = ResourceManager::instance().getTexture("callout-panel", "guide");
+    const Ref<Texture> panel = getTexture("callout-panel", "guide");
     return make<SlicedImage>(SlicedTexture::grid(panel, {20, 20, 46, 44}));
 }
 

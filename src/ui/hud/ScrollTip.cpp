@@ -33,7 +33,7 @@ ScrollTip::ScrollTip() {
 }
 
 void ScrollTip::initialize() {
-    addChild(make<Image>(ResourceManager::instance().getTexture("tip/background", "scene")));
+    addChild(make<Image>(getTexture("tip/background", "scene")));
     const auto window = make<Container>();
     window->setPosition(12, 10);
     window->setClip({0, 0, 350, rowHeight});

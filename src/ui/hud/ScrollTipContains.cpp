@@ -40,7 +40,7 @@ void ScrollTipContains::initialize() {
 void ScrollTipContains::draw() {
     if (!isInvalid(Invalid::Data) || !_data)
         return;
-    _icon->setTexture(ResourceManager::instance().getTexture("tip/" + _data->name, "scene"));
+    _icon->setTexture(getTexture("tip/" + _data->name, "scene"));
     _icon->readjustSize();
     centerIn(*_icon, {0, 0, iconColumn, height()});
     _text->setText(_data->desc);

@@ -51,8 +51,7 @@ double ChatTextItemRenderer::commitTitle(const ChatContentData& line) {
     _title->validate();
     double end = _title->width();
     const bool hasBadge = !line.tname.empty() && line.channelId != ChatContentData::PRIVATE;
-    const Ref<Texture> badge =
-        hasBadge ? ResourceManager::instance().getTexture("chat/title-" + line.tname, "modulesUI") : nullptr;
+    const Ref<Texture> badge = hasBadge ? getTexture("chat/title-" + line.tname, "modulesUI") : nullptr;
     _badge->setVisible(badge != nullptr);
     if (badge) {
         showPicture(*_badge, badge);

@@ -9,9 +9,7 @@ namespace game {
 PageButton::PageButton(Ref<List> list, Direction direction, Ref<CardSetPagePanel> panel)
     : _list(std::move(list)), _direction(direction), _panel(std::move(panel)) {
     const std::string name = direction == Direction::Back ? "cardset/page-up-" : "cardset/page-down-";
-    const auto skin = [&](const char* state) {
-        return ResourceManager::instance().getTexture(name + state + "-skin", "modulesUI");
-    };
+    const auto skin = [&](const char* state) { return getTexture(name + state + "-skin", "modulesUI"); };
     setSkin(skin("up"));
     setSkin(skin("down"), ButtonState::Down);
     setSkin(skin("disabled"), ButtonState::Disabled);

@@ -9,7 +9,7 @@ void PickListItemRenderer::commitData() {
     DefaultListCell::commitData();
     const auto quality = static_cast<std::size_t>(data()["quality"].toInt());
     if (quality < DataManager::CARD_COLOR.size())
-        face().setFormat(ResourceManager::instance().createTextFormat(20, DataManager::CARD_COLOR[quality]));
+        face().setFormat(textFormat(20, DataManager::CARD_COLOR[quality]));
 }
 
 }

@@ -6,8 +6,7 @@
 namespace game {
 
 void StripedItemRenderer::initialize() {
-    const auto stripe = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    stripe->setSize(width(), height());
+    const auto stripe = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), height()});
     stripe->setVisible(false);
     _stripe = stripe;
 }

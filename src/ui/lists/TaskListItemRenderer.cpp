@@ -23,7 +23,7 @@ void TaskListItemRenderer::initialize() {
 }
 
 Ref<SlicedImage> TaskListItemRenderer::addSkin(const char* name) {
-    const Ref<Texture> texture = ResourceManager::instance().getTexture(name, "modulesUI");
+    const Ref<Texture> texture = getTexture(name, "modulesUI");
     auto skin = make<SlicedImage>(SlicedTexture::grid(texture, {15, 0, 20, 48}));
     skin->setSize(width(), height());
     addChild(skin);

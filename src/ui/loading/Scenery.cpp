@@ -10,7 +10,7 @@ Ref<Image> putScenery(Container& parent, const std::string& scene, const Rectang
     const Ref<Image> picture = put(parent, make<Image>(), area.x, area.y);
     picture->setTouchable(false);
     const auto show = [picture = picture.get(), scene, area](double ratio) {
-        const Ref<Texture> texture = ratio < 1 ? nullptr : ResourceManager::instance().getTexture(scene, scene);
+        const Ref<Texture> texture = ratio < 1 ? nullptr : getTexture(scene, scene);
         if (!texture)
             return;
         picture->setTexture(texture);

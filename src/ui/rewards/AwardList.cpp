@@ -6,9 +6,7 @@
 namespace game {
 
 AwardList::AwardList(double gap, Align align) {
-    const auto row = make<HorizontalLayout>(gap);
-    row->setHorizontalAlign(align);
-    setLayout(row);
+    setLayout(make<HorizontalLayout>(gap, align));
     setSelectable(false);
     setScrollBarDisplay(ScrollBarDisplay::None);
     setCellFactory([] { return make<BaseAwardItemRenderer>(); });

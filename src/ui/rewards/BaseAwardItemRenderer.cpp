@@ -70,7 +70,7 @@ void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
     } else if (award.type == "pet" || award.type == "PET") {
         showPet(DataManager::getPetByID(award.id));
     } else if (const Currency* const currency = Currency::byType(award.type)) {
-        showPicture(ResourceManager::instance().getTexture(currency->icon, "items"));
+        showPicture(getTexture(currency->icon, "items"));
     }
 }
 

@@ -8,7 +8,7 @@ namespace game {
 void BaseItemItemRenderer::initialize() {
     _imgIcon = make<Image>();
     addChild(_imgIcon);
-    _imgSelected = make<Image>(ResourceManager::instance().getTexture("selected", "items"));
+    _imgSelected = make<Image>(getTexture("selected", "items"));
     const double side = std::min(width(), height());
     _imgSelected->setSize(side, side);
     _imgIcon->setPosition((side - ICON_SIZE) / 2, (side - ICON_SIZE) / 2);
@@ -18,7 +18,7 @@ void BaseItemItemRenderer::initialize() {
 void BaseItemItemRenderer::commitData() {
     const std::string icon = iconName();
     setTouchable(!icon.empty());
-    _imgIcon->setTexture(ResourceManager::instance().getTexture(icon.empty() ? "default" : icon, "items"));
+    _imgIcon->setTexture(getTexture(icon.empty() ? "default" : icon, "items"));
     _imgIcon->setSize(ICON_SIZE, ICON_SIZE);
 }
 

@@ -43,7 +43,7 @@ void GoodsCardItremRenderer::commitData() {
 }
 
 void GoodsCardItremRenderer::showIcon(const std::string& name, const std::string& count) {
-    _imgGoodsIcon->setTexture(name.empty() ? nullptr : ResourceManager::instance().getTexture(name, "items"));
+    _imgGoodsIcon->setTexture(name.empty() ? nullptr : getTexture(name, "items"));
     _imgGoodsIcon->readjustSize();
     centerIn(*_imgGoodsIcon, {0, 0, width(), height()});
     _lblDesc->setText(count);

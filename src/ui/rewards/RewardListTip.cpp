@@ -7,6 +7,7 @@
 #include "engine/lists/LinearLayout.h"
 #include "engine/time/Clock.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
 
 namespace game {
@@ -55,7 +56,7 @@ void RewardListTip::close() {
 
 RewardListTip::RewardListTip() : BaseAlert(ALERT_TWO), _listDataProvider(make<Collection>()) {
     setSize(750, 210);
-    _lbl->setTextFormat(ResourceManager::instance().createTextFormat(24, 0x00FF00));
+    _lbl->setTextFormat(textFormat(24, 0x00FF00));
     _lbl->setY(8);
     setTitle(text("nihuodele"));
     addEventListener("removedFromStage", this, &RewardListTip::onRemoved);
@@ -67,18 +68,12 @@ void RewardListTip::initialize() {
     addChild(_lbl);
     centerAcross(*_lbl, width());
 
-    const auto layout = make<HorizontalLayout>();
-    layout->setHorizontalAlign(Align::Center);
+    const auto layout = make<HorizontalLayout>(5, Align::Center);
     layout->setVerticalAlign(Align::Center);
-    layout->setGap(5);
-    _list = make<List>();
-    _list->setLayout(layout);
+    _list = putList(*this, layout, {50, 36, 650, 170}, [this] { return itemRendererFactory(); });
+    _list->setSelectable(true);
     _list->setScrollBarDisplay(ScrollBarDisplay::None);
-    _list->setCellFactory([this] { return itemRendererFactory(); });
-    _list->setPosition(50, 36);
-    _list->setSize(650, 170);
     _list->setDataProvider(_listDataProvider);
-    addChild(_list);
 }
 
 Ref<ListCell> RewardListTip::itemRendererFactory() {

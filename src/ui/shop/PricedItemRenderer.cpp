@@ -11,7 +11,7 @@ namespace game {
 
 void PricedItemRenderer::initialize() {
     ShopItemRenderer::initialize();
-    btnGoodsBuy()->setIcon(ResourceManager::instance().getTexture(_icon, "scene"));
+    btnGoodsBuy()->setIcon(getTexture(_icon, "scene"));
     btnGoodsBuy()->setGap(5);
     _imgDiscount = put(*this, make<Image>(), 0, 0);
     _imgDiscount->setTouchable(false);
@@ -27,8 +27,7 @@ void PricedItemRenderer::commitData() {
         return;
     constexpr int lowestBadge = 60;
     const int percent = std::max(lowestBadge, static_cast<int>(std::lround(left * 100)));
-    showPicture(*_imgDiscount,
-                ResourceManager::instance().getTexture("shop/discount" + std::to_string(percent), "modulesUI3"));
+    showPicture(*_imgDiscount, getTexture("shop/discount" + std::to_string(percent), "modulesUI3"));
 }
 
 }

@@ -7,7 +7,7 @@
 namespace game {
 
 VipRechargeBtn::VipRechargeBtn() {
-    const auto skin = [](const char* name) { return ResourceManager::instance().getTexture(name, "modulesUI2"); };
+    const auto skin = [](const char* name) { return getTexture(name, "modulesUI2"); };
     setSkin(skin("vip/pay-button-up-skin"));
     setSkin(skin("vip/pay-button-down-skin"), ButtonState::Down);
     setSize(204, 74);

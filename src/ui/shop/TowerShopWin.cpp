@@ -52,25 +52,18 @@ void TowerShopWin::initialize() {
 
 void TowerShopWin::addList() {
     const double top = _pageSize ? 0 : 72;
-    _shopItemCanvas = make<Control>();
-    _shopItemCanvas->setSize(width(), _footerTop - top);
-    put(*this, _shopItemCanvas, 0, top);
+    _shopItemCanvas = put(*this, make<Control>(), {0, top, width(), _footerTop - top});
 
-    const auto layout = make<TiledRowsLayout>();
-    layout->setPaging(Paging::Horizontal);
-    layout->setGap(10);
-    layout->setHorizontalAlign(Align::Center);
-    _shopItemList = make<List>();
-    _shopItemList->setLayout(layout);
+    const double listWidth = std::min(width(), 910.0);
+    _shopItemList = putList(*_shopItemCanvas, make<TiledRowsLayout>(10, Align::Center, Paging::Horizontal),
+                            {centered(width(), listWidth), 0, listWidth, _shopItemCanvas->height()},
+                            [this] { return itemRendererFactory(); });
+    _shopItemList->setSelectable(true);
     _shopItemList->setSnapToPages(true);
     _shopItemList->setScrollBarDisplay(ScrollBarDisplay::None);
-    _shopItemList->setCellFactory([this] { return itemRendererFactory(); });
-    _shopItemList->setSize(std::min(width(), 910.0), _shopItemCanvas->height());
     _shopItemList->setDataProvider(_offers);
-    _shopItemList->setX(centered(width(), _shopItemList->width()));
     _shopItemList->addEventListener("scroll", this, &TowerShopWin::onScroll);
     _shopItemList->addEventListener("confirmBuyItem", this, &TowerShopWin::onConfirmBuyItem);
-    _shopItemCanvas->addChild(_shopItemList);
 }
 
 void TowerShopWin::addFooter() {
@@ -78,8 +71,7 @@ void TowerShopWin::addFooter() {
     if (!_pageSize)
         _clbDesc->setText(text("tower_desc"));
 
-    _pnlPage = put(*this, make<Panel>(), centered(width(), 110), _footerTop);
-    _pnlPage->setSize(110, footerHeight);
+    _pnlPage = put(*this, make<Panel>(), {centered(width(), 110), _footerTop, 110, footerHeight});
     _lblPage = make<CustomLabel>();
     _lblPage->setTextFormat(24, 0xEAC45C, {.align = TextAlign::Center});
     _lblPage->setWidth(110);
@@ -90,8 +82,7 @@ void TowerShopWin::addPurse() {
     const Purse purse = _purse ? *_purse : Purse{.caption = text("tower_coins") + ":"};
     _clTowerGold = purse.currency ? make<BalanceLabel>(purse.currency, purse.rule) : make<StyleLabel>();
     _clTowerGold->setTextFormat(24, 0xFFFFFF, {.align = purse.icon.empty() ? TextAlign::Center : TextAlign::Left});
-    _clTowerGold->setSize(140, footerHeight);
-    put(*this, _clTowerGold, width() - (_pageSize ? 140 : 160), _footerTop + 5);
+    put(*this, _clTowerGold, {width() - (_pageSize ? 140 : 160), _footerTop + 5, 140, footerHeight});
     double right = _clTowerGold->x() - 5;
     if (!purse.icon.empty()) {
         _imgTowerGold = putPicture(*this, purse.icon, purse.iconAtlas);

@@ -58,7 +58,7 @@ void TradePopup::commitQuestion() {
     if (_question.hasIcon)
         _lblPrice->setX(_lblPrice->x() - 15);
     _imgGold->setVisible(_question.hasIcon);
-    _imgGold->setTexture(ResourceManager::instance().getTexture(_icon, "scene"));
+    _imgGold->setTexture(getTexture(_icon, "scene"));
     _imgGold->setPosition(_lblPrice->x() + _lblPrice->width() + 5, _lblPrice->y() - 3);
 
     _buyBtn->setLabel(_question.btnLabel);

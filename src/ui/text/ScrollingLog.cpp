@@ -6,7 +6,7 @@ namespace game {
 
 ScrollingLog::ScrollingLog(const Rules& rules) : _rules(rules) {
     setMarkup(true);
-    setFormat(ResourceManager::instance().createTextFormat(18));
+    setFormat(textFormat(18));
 }
 
 void ScrollingLog::setLines(std::vector<std::string> newestFirst) {

@@ -58,7 +58,7 @@ constexpr std::pair<const char*, const char*> pictureButtons[] = {
     {CustomButton::DOWN_ARROW, "arrow-down"},
 };
 
-Ref<TextFormat> textFormat(double size, std::uint32_t color, bool bold = false) {
+Ref<TextFormat> controlFormat(double size, std::uint32_t color, bool bold = false) {
     auto format = make<TextFormat>(size, color, bold);
     format->face = GameConfig::FONT_NAME;
     return format;
@@ -100,7 +100,7 @@ void CustomMobileTheme::initializeLabels() {
         _labelFontMap[name] = assets.createTextFormat(size);
         _labelFontMap[name + "_bold"] = assets.createTextFormat(size, 0xFFFFFF, {.bold = true});
     }
-    const auto plain = textFormat(15, LIGHT_TEXT_COLOR);
+    const auto plain = controlFormat(15, LIGHT_TEXT_COLOR);
     setLook<Label>([plain](Label& label) { label.setFormat(plain); });
     setLook<ScrollText>([plain](ScrollText& text) {
         text.setFormat(plain);
@@ -130,11 +130,11 @@ void CustomMobileTheme::dressPlainButton(Button& button, double width, double he
 }
 
 void CustomMobileTheme::initializePlainButtons() {
-    const auto dark = textFormat(15, DARK_TEXT_COLOR, true);
-    const auto disabled = textFormat(15, DISABLED_TEXT_COLOR, true);
+    const auto dark = controlFormat(15, DARK_TEXT_COLOR, true);
+    const auto disabled = controlFormat(15, DISABLED_TEXT_COLOR, true);
     setLook<Button>([=, this](Button& button) { dressPlainButton(button, 60, 30, dark, disabled); });
-    const auto largeDark = textFormat(20, DARK_TEXT_COLOR, true);
-    const auto largeDisabled = textFormat(20, DISABLED_TEXT_COLOR, true);
+    const auto largeDark = controlFormat(20, DARK_TEXT_COLOR, true);
+    const auto largeDisabled = controlFormat(20, DISABLED_TEXT_COLOR, true);
     setLook<Button>([=, this](Button& button) { dressPlainButton(button, 40, 20, largeDark, largeDisabled); },
                     ButtonGroup::buttonStyle);
     setLook<Button>(
@@ -147,9 +147,9 @@ void CustomMobileTheme::initializePlainButtons() {
         group.setMinSize(560, 0);
         group.setGap(15);
     });
-    const auto light = textFormat(15, LIGHT_TEXT_COLOR, true);
+    const auto light = controlFormat(15, LIGHT_TEXT_COLOR, true);
     // Check boxes stand on dark panels, without a face of their own.
-    const auto dimmed = textFormat(15, 0x8C87A6, true);
+    const auto dimmed = controlFormat(15, 0x8C87A6, true);
     const auto dressCheck = [=, this](CheckBox& check, const char* icon, const char* selectedIcon) {
         check.setIcon(picture(icon));
         check.setIcon(picture(selectedIcon), ButtonState::SelectedUp);
@@ -166,7 +166,7 @@ void CustomMobileTheme::initializePlainButtons() {
 
 void CustomMobileTheme::initializeColoredButtons() {
     for (const ButtonSize& size : buttonSizes) {
-        const auto format = textFormat(size.fontSize, BUTTON_TEXT_COLOR, true);
+        const auto format = controlFormat(size.fontSize, BUTTON_TEXT_COLOR, true);
         for (const char* color : {"blue", "red", "yellow"}) {
             const std::string style = std::string(color) + size.name;
             setLook<CustomButton>(
@@ -206,7 +206,7 @@ void CustomMobileTheme::dressPickButton(Button& button) const {
     button.setSkin(skin("down"), Down);
     button.setSkin(skin("down"), SelectedUp);
     button.setSkin(skin("disabled"), Disabled);
-    button.setFormat(textFormat(18, BUTTON_TEXT_COLOR, true));
+    button.setFormat(controlFormat(18, BUTTON_TEXT_COLOR, true));
     button.setLabelOffset(-7, 0);
     button.setGap(Button::largestGap);
 }
@@ -216,8 +216,7 @@ void CustomMobileTheme::dressTab(Button& tab) const {
     tab.setSkin(up);
     tab.setSkin(picture("tab-selected-skin"), ButtonState::SelectedUp);
     // Two lines fit into the height of a window's tabs.
-    tab.setFormat(
-        ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center, .leading = -5}));
+    tab.setFormat(textFormat(20, 0xFFFFFF, {.align = TextAlign::Center, .leading = -5}));
     tab.setLabelWrap(true);
     tab.setLabelOffset(0, 2);
     tab.setPadding({8, 5, 8, 5});
@@ -249,8 +248,7 @@ void CustomMobileTheme::initializeTabsAndPickers() {
 
     setLook<PickerList>([this](PickerList& picker) {
         picker.placement().setMargins(Padding::all(86));
-        const auto layout = make<VerticalLayout>(5);
-        layout->setHorizontalAlign(Align::Stretch);
+        const auto layout = make<VerticalLayout>(5, Align::Stretch);
         layout->setVerticalAlign(Align::End);
         List& list = picker.list();
         list.setLayout(layout);

@@ -29,8 +29,7 @@ void BaseItemDetailPanel::setData(const Value& data) {
 void BaseItemDetailPanel::initialize() {
     Popup::initialize();
     ResourceManager& assets = ResourceManager::instance();
-    _bgPanel = put(*this, make<Panel>(), 26, 26);
-    _bgPanel->setSize(508, 390);
+    _bgPanel = put(*this, make<Panel>(), {26, 26, 508, 390});
     _imgIcon = put(*this, make<Image>(), left, 42);
 
     _lblName = addLabel(left + 86, 42, {});
@@ -72,7 +71,7 @@ std::string BaseItemDetailPanel::fact(const char* key, const std::string& value)
 
 void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& name, int quality) {
     const auto color = static_cast<std::size_t>(quality) < DataManager::CARD_COLOR.size() ? quality : 0;
-    _imgIcon->setTexture(ResourceManager::instance().getTexture(icon, "items"));
+    _imgIcon->setTexture(getTexture(icon, "items"));
     _imgIcon->setSize(70, 70);
     _lblName->setText(HtmlTranslator::toFormat(name, DataManager::CARD_COLOR[static_cast<std::size_t>(color)]));
     shrinkToFit(*_lblName, _bgPanel->x() + _bgPanel->width() - 16 - _lblName->x());

@@ -67,9 +67,7 @@ void CardTip::initialize() {
     _biggerCard->setPosition(5, 5);
     addChild(_biggerCard);
 
-    const auto layout = make<VerticalLayout>();
-    layout->setHorizontalAlign(Align::Center);
-    layout->setGap(8);
+    const auto layout = make<VerticalLayout>(8, Align::Center);
     layout->setPadding({10, 0, 10, 0});
     _scrollContainerSkill = make<ScrollContainer>();
     _scrollContainerSkill->setLayout(layout);

@@ -37,7 +37,7 @@ void ItemDetailPanel::initialize() {
     addChild(_scrollDesc);
     // It lines up with its caption.
     _scrollDesc->setPadding({});
-    _scrollDesc->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.leading = 5}));
+    _scrollDesc->setFormat(textFormat(20, 0xFFFFFF, {.leading = 5}));
 }
 
 void ItemDetailPanel::commitData() {

@@ -13,7 +13,7 @@ namespace {
 constexpr double titleOffset = -250;
 
 Ref<Image> addRays(const char* name, bool isModal) {
-    const auto rays = make<Image>(ResourceManager::instance().getTexture(name, "effect"));
+    const auto rays = make<Image>(getTexture(name, "effect"));
     rays->setTouchable(false);
     CustomPopUpManager::addPopUp(rays, nullptr, isModal);
     return rays;

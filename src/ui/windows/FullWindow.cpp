@@ -8,7 +8,7 @@ namespace game {
 
 void FullWindow::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    _background = make<Image>(ResourceManager::instance().getTexture("full-window-bg", "windows"));
+    _background = make<Image>(getTexture("full-window-bg", "windows"));
     _background->setSize(1136, 768);
     // On a smaller stage the picture's edges lie outside, so that its middle always fits the content.
     const Point corner{(width() - 1136) / 2, (height() - 768) / 2};

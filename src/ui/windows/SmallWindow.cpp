@@ -1,6 +1,5 @@
 #include "ui/windows/SmallWindow.h"
 
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Popup.h"
 
@@ -15,8 +14,7 @@ void SmallWindow::initialize() {
     close->setPosition(width() - close->width() - 8, 6);
     if (_title.empty())
         return;
-    const Ref<Image> picture = putPicture(*this, "title/" + _title, "modulesUI");
-    picture->setPosition(centered(width(), picture->width()), 10);
+    putCenteredPicture(*this, "title/" + _title, "modulesUI", 10);
 }
 
 }

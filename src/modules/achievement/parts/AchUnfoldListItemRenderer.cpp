@@ -37,7 +37,7 @@ AchUnfoldListItemRenderer::AchUnfoldListItemRenderer() {
 }
 
 void AchUnfoldListItemRenderer::initialize() {
-    const Ref<Texture> ground = ResourceManager::instance().getTexture("Achievement/infoBg", atlas);
+    const Ref<Texture> ground = getTexture("Achievement/infoBg", atlas);
     _background = put(*this, make<SlicedImage>(SlicedTexture::grid(ground, {30, 15, 10, 59})), 0, 0);
 }
 
@@ -114,19 +114,13 @@ void AchUnfoldListItemRenderer::addUnfoldedPart(const AchieveInfoVO& entry, cons
 }
 
 void AchUnfoldListItemRenderer::addRewards(const AchieveInfoVO& entry) {
-    const auto panel = put(*_unfoldedPart, make<Panel>(), 344, 62);
-    panel->setSize(277, 200);
+    const auto panel = put(*_unfoldedPart, make<Panel>(), {344, 62, 277, 200});
     _rewards = panel;
     const auto title = putLabel(*panel, {22, 0xFFD65C, {.bold = true}}, text("achievement_award"), 0, 5);
     centerAcross(*title, panel->width());
-    const auto awards = put(*panel, make<List>(), 10, 10);
-    const auto tiles = make<TiledColumnsLayout>();
-    tiles->setGap(5);
-    awards->setLayout(tiles);
-    awards->setCellFactory([] { return make<BaseAwardItemRenderer>(); });
-    awards->setSelectable(false);
+    const auto awards =
+        putList<BaseAwardItemRenderer>(*panel, make<TiledColumnsLayout>(5), {10, 10, panel->width() - 20, 194});
     awards->setScrollBarDisplay(ScrollBarDisplay::None);
-    awards->setSize(panel->width() - 20, 194);
     awards->setDataProvider(make<Collection>(entry.awards()));
 
     const auto claim = [this] { dispatchEventWith("getAward", true, data()); };

@@ -8,14 +8,9 @@ namespace game {
 
 void AkReductionCardMaterialCanvas::initialize() {
     put(*this, _materialMain, 33, 14);
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 179, 34);
-    panel->setSize(244, 121);
-    const auto info = put(*panel, make<CustomLabel>(), 12, 0);
-    info->setTextFormat(20, 0xFFE4AB);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {179, 34, 244, 121});
+    const auto info = putLabel(*panel, {20, 0xFFE4AB}, text("smelt_reductionInfo"), 12, 0, panel->width() - 24);
     info->setMarkup(true);
-    info->setWordWrap(true);
-    info->setWidth(panel->width() - 24);
-    info->setText(text("smelt_reductionInfo"));
     info->validate();
     info->setY(centered(panel->height(), info->height()));
 

@@ -22,9 +22,7 @@ int priceOf(int itemId, int count) {
 }
 
 void SmeltItemCanvas::initialize() {
-    const auto title = put(*this, make<CustomLabel>(), 0, 12);
-    title->setTextFormat(20, 0xFFE4AB);
-    title->setText(text("assignSmelting_title"));
+    const auto title = putLabel(*this, {20, 0xFFE4AB}, text("assignSmelting_title"), 0, 12);
     centerAcross(*title, width());
     const double left = centered(width(), BaseCardItemRenderer::faceWidth);
     putPicture(*this, "alchemy/card-bg", "modulesUI", left, 46);
@@ -53,14 +51,12 @@ void SmeltItemCanvas::setData(const Ref<CardSmeltItemData>& card) {
 }
 
 void SmeltItemCanvas::addRow(const ItemMeltingVO& material, int index) {
-    const auto row = put(*_rows, make<Panel>(Panel::PANEL_TWO), 0, index * 80);
-    row->setSize(375, 75);
+    const auto row = put(*_rows, make<Panel>(Panel::PANEL_TWO), {0, index * 80.0, 375, 75});
     if (const Ref<ItemData> item = DataManager::getItemByID(material.item_id))
         putPicture(*row, item->item_img, "items", 12, 7)->setSize(60, 60);
     const int existing = _model->existing(material.item_id);
-    const auto count = put(*row, make<CustomLabel>(), 96, 24);
-    count->setTextFormat(22, existing < material.cur_num ? 0xFF5A4A : 0x8AFF00);
-    count->setText(std::to_string(existing) + text("smelt_/") + std::to_string(material.cur_num));
+    putLabel(*row, {22, existing < material.cur_num ? 0xFF5A4Au : 0x8AFF00u},
+             std::to_string(existing) + text("smelt_/") + std::to_string(material.cur_num), 96, 24);
 }
 
 }

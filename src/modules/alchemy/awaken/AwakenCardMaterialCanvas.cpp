@@ -8,13 +8,10 @@
 namespace game {
 
 void AwakenCardMaterialCanvas::initialize() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 23, 14);
-    panel->setSize(409, 183);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {23, 14, 409, 183});
     put(*panel, _materialMain, 18, 10);
     put(*panel, _materialAdditional, 265, 10);
-    const auto plus = put(*panel, make<CustomLabel>(), 0, 58);
-    plus->setTextFormat(56, 0xFF9A3C, {.bold = true});
-    plus->setText("+");
+    const auto plus = putLabel(*panel, {56, 0xFF9A3C, {.bold = true}}, "+", 0, 58);
     centerAcross(*plus, panel->width());
 
     put(*this, _change, 41, 286);

@@ -13,7 +13,7 @@ constexpr double column = 156;
 constexpr double columnWidth = 240;
 
 Skin barPicture(const char* name, const Rectangle& grid) {
-    const Ref<Texture> picture = ResourceManager::instance().getTexture(name, "modulesUI3");
+    const Ref<Texture> picture = getTexture(name, "modulesUI3");
     return picture ? Skin(SlicedTexture::grid(picture, grid)) : Skin();
 }
 
@@ -22,7 +22,7 @@ Skin barPicture(const char* name, const Rectangle& grid) {
 CardChangePanel::CardChangePanel(const char* hint) {
     setSize(column + columnWidth, 163);
     _newCard->setText(text(hint));
-    _newCard->setTextFormat(ResourceManager::instance().createTextFormat(24, 0xFFE4AB));
+    _newCard->setTextFormat(textFormat(24, 0xFFE4AB));
 }
 
 void CardChangePanel::initialize() {

@@ -10,12 +10,11 @@ namespace {
 constexpr double nameWidth = 100;
 
 Ref<Texture> iconOf(const std::string& type) {
-    ResourceManager& assets = ResourceManager::instance();
     if (type == "S")
-        return assets.getTexture("silver-icon", "scene");
+        return getTexture("silver-icon", "scene");
     if (type == "H")
-        return assets.getTexture("wakeup/ry-icon", "modulesUI3");
-    return assets.getTexture("red-diamond", "scene");
+        return getTexture("wakeup/ry-icon", "modulesUI3");
+    return getTexture("red-diamond", "scene");
 }
 
 }

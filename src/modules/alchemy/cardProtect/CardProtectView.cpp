@@ -57,9 +57,7 @@ void CardProtectView::createBackControl() {
 void CardProtectView::createKitList() {
     const auto panel = put(*this, make<Canvas>(), 22, 69);
     panel->setSize(450, 562);
-    const auto hint = put(*panel, make<CustomLabel>(), 0, 18);
-    hint->setTextFormat(18, 0xFFE4AB);
-    hint->setText(text("smelt_baohutishi"));
+    const auto hint = putLabel(*panel, {18, 0xFFE4AB}, text("smelt_baohutishi"), 0, 18);
     centerAcross(*hint, panel->width());
 
     const auto kit = put(*panel, make<PagedCardList>(376), 4, 56);

@@ -16,19 +16,14 @@ constexpr double faceHeight = BaseCardItemRenderer::faceHeight;
 void EvolutionMaterialItemRenderer::initialize() {
     _canvas = put(*this, make<Canvas>(), 0, 0);
     putPicture(*_canvas, "alchemy/card-bg", "modulesUI")->setSize(faceWidth, faceHeight);
-    _lblMaterial = put(*_canvas, make<CustomLabel>(), 0, 0);
-    _lblMaterial->setTextFormat(18, 0xA28D53);
-    _lblMaterial->setText(text("smelt_cailiao"));
+    _lblMaterial = putLabel(*_canvas, {18, 0xA28D53}, text("smelt_cailiao"), 0, 0);
     _lblMaterial->validate();
     centerIn(*_lblMaterial, {0, 0, faceWidth, faceHeight});
     _cardItemRenderer = put(*_canvas, make<TapCardItemRenderer>(), 0, 0);
     _cardItemRenderer->setTouchable(false);
-    _lblAddCard = put(*_canvas, make<CustomLabel>(), 78, 0);
-    _lblAddCard->setTextFormat(32, 0x8AFF00, {.bold = true});
-    _lblAddCard->setText("+");
+    _lblAddCard = putLabel(*_canvas, {32, 0x8AFF00, {.bold = true}}, "+", 78, 0);
     _addCardBlink = make<Blink>(_lblAddCard, 0.8);
-    _lblCount = put(*_canvas, make<CustomLabel>(), 0, faceHeight);
-    _lblCount->setTextFormat(16);
+    _lblCount = putLabel(*_canvas, {16}, {}, 0, faceHeight);
 
     _pnlExp = put(*_canvas, make<Panel>(Panel::PANEL_TWO), 0, 0);
     _lblExp = put(*_pnlExp, make<CustomLabel>("", true), 0, 4);

@@ -12,24 +12,17 @@ DecomposeCardsCanvas::DecomposeCardsCanvas() {
 }
 
 void DecomposeCardsCanvas::initialize() {
-    const auto slots = make<TiledRowsLayout>();
-    slots->setHorizontalGap(30);
-    slots->setVerticalGap(14);
-    _lstCards = put(*this, make<List>(), 39, 12);
-    _lstCards->setSize(372, 350);
-    _lstCards->setLayout(slots);
+    const auto slots = make<TiledRowsLayout>(Point{30, 14});
+    _lstCards = putList<DecomposeItemRenderer>(*this, slots, {39, 12, 372, 350});
     _lstCards->setHorizontalScrollPolicy(ScrollPolicy::Off);
     _lstCards->setVerticalScrollPolicy(ScrollPolicy::Off);
-    _lstCards->setSelectable(false);
-    _lstCards->setCellFactory([] { return make<DecomposeItemRenderer>(); });
     _lstCards->setName("slots");
     _lstCards->addEventListener("itemTapped", this, [this](Event&, const Value& slot) {
         if (slot.as<EvolutionCardVO>()->cardData)
             dispatchEventWith("RemoveCard", true, _lstCards->dataProvider()->indexOf(slot));
     });
 
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 372);
-    panel->setSize(width(), 126);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 372, width(), 126});
     _lblFill = put(*panel, make<CustomLabel>(CustomLabel::FONT20), 0, 16);
     _btnOneSetCard = putButton(*panel, CustomButton::BLUE48, text("smelt_yijianfangru"),
                                {this, [this] { dispatchEventWith("OneSetCard", true); }});

@@ -12,8 +12,7 @@ namespace {
 constexpr Point slotsPlace{215, 168};
 
 Ref<Texture> batchPicture() {
-    return ResourceManager::instance().getTexture(DataManager::settingData->isBatch ? "jinhua/on" : "jinhua/off",
-                                                  "scene");
+    return getTexture(DataManager::settingData->isBatch ? "jinhua/on" : "jinhua/off", "scene");
 }
 
 }
@@ -46,11 +45,7 @@ void DecomposeWin::addBatchSwitch() {
     _btnBatch->setSkin(batchPicture());
     _btnBatch->setName("batch");
     _btnBatch->setPosition(405, 60);
-    const auto caption = put(*_cardPcikCanvas, make<CustomLabel>(), 395, 102);
-    caption->setTextFormat(16, 0xA28D53, {.align = TextAlign::Center});
-    caption->setWidth(60);
-    caption->setWordWrap(true);
-    caption->setText(text("decomposeCard_batch"));
+    putLabel(*_cardPcikCanvas, {16, 0xA28D53, {.align = TextAlign::Center}}, text("decomposeCard_batch"), 395, 102, 60);
 }
 
 void DecomposeWin::resetPick(int quality, int career, int type) {

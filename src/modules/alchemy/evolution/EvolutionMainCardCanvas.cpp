@@ -59,8 +59,7 @@ void EvolutionMainCardCanvas::initialize() {
     _lblChoose->setText(text("smelt_xuanzeTip"));
     _bar = put(*this, make<EvolutionBar>(), centered(width(), EvolutionBar::barWidth), 286);
 
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 372);
-    panel->setSize(width(), 190);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 372, width(), 190});
     _lblTips = addLine(*panel, 28, 0xFFFFFF);
     _lblTips->setMarkup(true);
     _lblTips->setWordWrap(true);
@@ -68,7 +67,7 @@ void EvolutionMainCardCanvas::initialize() {
     _lblTips->setWidth(width() - 40);
     _lblTips->setText(text("smelt_jinhuaTips"));
     _lblCost = put(*panel, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 40);
-    _lblCost->setTextFormat(ResourceManager::instance().createTextFormat(20));
+    _lblCost->setTextFormat(textFormat(20));
     _btnEvolution = putButton(*panel, CustomButton::YELLOW48, text("smelt_kaishijinhua"),
                               {this, &EvolutionMainCardCanvas::onEvolve});
     _btnEvolution->setWidth(190);

@@ -17,7 +17,7 @@ inline GuessHand sellerHand(GuessHand own, int flag) {
 
 inline Ref<Texture> pictureOf(GuessHand hand) {
     constexpr const char* names[] = {"caiquan/scissors", "caiquan/rock", "caiquan/paper"};
-    return ResourceManager::instance().getTexture(names[static_cast<int>(hand)], "modulesUI3");
+    return getTexture(names[static_cast<int>(hand)], "modulesUI3");
 }
 
 }

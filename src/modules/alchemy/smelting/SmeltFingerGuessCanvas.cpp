@@ -27,8 +27,7 @@ void SmeltFingerGuessCanvas::initialize() {
 }
 
 void SmeltFingerGuessCanvas::addRules() {
-    const auto panel = put(*_content, make<Panel>(Panel::PANEL_TWO), 250, 124);
-    panel->setSize(286, 146);
+    const auto panel = put(*_content, make<Panel>(Panel::PANEL_TWO), {250, 124, 286, 146});
     const auto rules = put(*panel, make<CustomLabel>(CustomLabel::FONT20), 16, 0);
     rules->setMarkup(true);
     rules->setWordWrap(true);
@@ -40,19 +39,15 @@ void SmeltFingerGuessCanvas::addRules() {
 }
 
 void SmeltFingerGuessCanvas::addHands() {
-    const auto panel = put(*_content, make<Panel>(Panel::PANEL_TWO), 24, 282);
-    panel->setSize(512, 196);
-    const auto title = put(*panel, make<CustomLabel>(), 0, 10);
-    title->setTextFormat(20, 0xFFE4AB);
-    title->setText(text("smletGuess_chooseCard"));
+    const auto panel = put(*_content, make<Panel>(Panel::PANEL_TWO), {24, 282, 512, 196});
+    const auto title = putLabel(*panel, {20, 0xFFE4AB}, text("smletGuess_chooseCard"), 0, 10);
     centerAcross(*title, panel->width());
     double x = 76;
     for (const GuessHand hand : {GuessHand::Scissors, GuessHand::Rock, GuessHand::Paper}) {
         const std::string index = std::to_string(static_cast<int>(hand));
         const auto button = putButton(*panel, "", {}, {this, [this, hand] { choose(hand); }});
         const auto skin = [&](const char* state) {
-            return ResourceManager::instance().getTexture("caiquan/" + index + "-button-" + state + "-skin",
-                                                          "modulesUI3");
+            return getTexture("caiquan/" + index + "-button-" + state + "-skin", "modulesUI3");
         };
         button->setSkin(skin("up"));
         button->setSkin(skin("down"), ButtonState::Down);

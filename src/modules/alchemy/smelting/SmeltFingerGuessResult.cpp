@@ -37,16 +37,14 @@ std::string amountLine(int flag, const MeltingVO& offer) {
 void SmeltFingerGuessResult::initialize() {
     Popup::initialize();
     putPicture(*this, "misteriousSeller", "windows", 20, 20)->setScale(0.62);
-    const auto words = put(*this, make<Panel>(Panel::PANEL_TWO), 200, 34);
-    words->setSize(336, 130);
+    const auto words = put(*this, make<Panel>(Panel::PANEL_TWO), {200, 34, 336, 130});
     _lblWords = put(*words, make<CustomLabel>(CustomLabel::FONT20), 16, 0);
     _lblWords->setWordWrap(true);
     _lblWords->setWidth(words->width() - 32);
 
-    _panel = put(*this, make<Panel>(Panel::PANEL_TWO), 24, 200);
-    _panel->setSize(512, 228);
+    _panel = put(*this, make<Panel>(Panel::PANEL_TWO), {24, 200, 512, 228});
     _lblAmount = put(*_panel, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 0);
-    _lblAmount->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
+    _lblAmount->setTextFormat(textFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
     _lblAmount->setWidth(_panel->width());
     _card = put(*_panel, make<TapCardItemRenderer>(), centered(_panel->width(), BaseCardItemRenderer::faceWidth), 78);
     _card->addEventListener(ControlsEvent::TAP, this, [this] { CardTip::show(_card->data()); });
@@ -71,7 +69,7 @@ void SmeltFingerGuessResult::draw() {
     _lblWords->setText(text(outcome.greeting) + '\n' + text(outcome.verdict) + '\n' + text("smletGuess_win_text_3"));
     _lblWords->validate();
     _lblWords->setY(centered(130, _lblWords->height()));
-    _header->setTexture(ResourceManager::instance().getTexture(outcome.header, "modulesUI3"));
+    _header->setTexture(getTexture(outcome.header, "modulesUI3"));
     _header->setX(centered(width(), _header->width()));
 
     const bool hasCard = _flag != FingerGuessVO::Lost;

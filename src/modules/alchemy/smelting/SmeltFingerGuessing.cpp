@@ -56,8 +56,8 @@ void SmeltFingerGuessing::play(GuessHand own, int flag) {
     _ownHand->setTexture(pictureOf(own));
     _sellerHand->setTexture(pictureOf(sellerHand(own, flag)));
     constexpr const char* badges[] = {"caiquan/succeed", "caiquan/pingshou", "caiquan/shule"};
-    _badge->setTexture(ResourceManager::instance().getTexture(
-        badges[std::clamp<int>(flag, FingerGuessVO::Won, FingerGuessVO::Lost)], "modulesUI3"));
+    _badge->setTexture(
+        getTexture(badges[std::clamp<int>(flag, FingerGuessVO::Won, FingerGuessVO::Lost)], "modulesUI3"));
     _badge->setVisible(false);
     _badge->setScale(1);
     _badge->setY(badgeHeight);

@@ -43,8 +43,7 @@ void SmeltWin::initialize() {
 }
 
 void SmeltWin::addRefreshes() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 18, 394);
-    panel->setSize(537, 160);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {18, 394, 537, 160});
     const auto addLine = [&](const Ref<CustomLabel>& line, double y) {
         line->setTextFormat(20, 0xFFE4AB, {.align = TextAlign::Center});
         line->setWidth(panel->width());
@@ -72,10 +71,9 @@ void SmeltWin::addRefreshes() {
 }
 
 void SmeltWin::addForceRefresh() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 567, 394);
-    panel->setSize(354, 160);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {567, 394, 354, 160});
     _lblForcePrice = put(*panel, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 34);
-    _lblForcePrice->setTextFormat(ResourceManager::instance().createTextFormat(24, 0xFFCC00));
+    _lblForcePrice->setTextFormat(textFormat(24, 0xFFCC00));
     _btnForceRefresh = putButton(*panel, CustomButton::YELLOW48, text("smelt_forceRefresh"),
                                  {this, [this] {
                                       if (DataManager::userData->vip_lv >= patientVipLevel)

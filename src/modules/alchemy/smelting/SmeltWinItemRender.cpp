@@ -21,13 +21,9 @@ SmeltWinItemRender::SmeltWinItemRender(int index) : Panel(PANEL_TWO), _index(ind
 }
 
 void SmeltWinItemRender::initialize() {
-    _imgLock = putPicture(*this, "hang/lock", "modulesUI", 0, 110);
-    _imgLock->setX(centered(width(), _imgLock->width()));
+    _imgLock = putCenteredPicture(*this, "hang/lock", "modulesUI", 110);
     const auto addLabel = [this](double y) {
-        const auto label = put(*this, make<CustomLabel>(), 8, y);
-        label->setTextFormat(20, 0xFFE4AB, {.align = TextAlign::Center});
-        label->setWidth(width() - 16);
-        label->setWordWrap(true);
+        const auto label = putLabel(*this, {20, 0xFFE4AB, {.align = TextAlign::Center}}, {}, 8, y, width() - 16);
         return label;
     };
     _lblLevel = addLabel(186);
@@ -38,9 +34,8 @@ void SmeltWinItemRender::initialize() {
     _lblCost = addLabel(172);
     _lblCost->setText(text("smletGuess_money"));
     _lblPrice = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 200);
-    _lblPrice->setTextFormat(ResourceManager::instance().createTextFormat(22));
-    _btnStart =
-        put(*this, make<PictureButton>(ResourceManager::instance().getTexture("caiquan/start", "modulesUI3")), 15, 246);
+    _lblPrice->setTextFormat(textFormat(22));
+    _btnStart = put(*this, make<PictureButton>(getTexture("caiquan/start", "modulesUI3")), 15, 246);
     _btnStart->setName("haggle" + std::to_string(_index));
     _btnStart->addEventListener("triggered", this, [this] { dispatchEventWith("ClickToTellTheRule", _offer); });
     setData(nullptr);

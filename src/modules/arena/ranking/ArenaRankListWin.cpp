@@ -49,20 +49,15 @@ Ref<PickerList> ArenaRankListWin::addPicker(double x, std::vector<Value> entries
 }
 
 void ArenaRankListWin::addRows() {
-    const auto ground = put(*_content, make<Panel>(), rows.x - 10, rows.y - 42);
-    ground->setSize(rows.width + 20, rows.height + 52);
+    put(*_content, make<Panel>(), {rows.x - 10, rows.y - 42, rows.width + 20, rows.height + 52});
     const auto head = put(*_content, make<RankItemRenderers>(), rows.x, rows.y - 38);
     head->setTouchable(false);
     head->showTexts({text("arena_paiming"), text("arena_wanjiaxingming"), text("arena_zhiye"), text("jifen"),
                      text("shenglv"), text("arena_zhanli")},
                     0xD8CFF8);
 
-    const auto list = put(*_content, make<List>(), rows.x, rows.y);
-    list->setLayout(make<VerticalLayout>());
-    list->setSize(rows.width, rows.height);
+    const auto list = putList<RankItemRenderers>(*_content, make<VerticalLayout>(), rows);
     list->setHorizontalScrollPolicy(ScrollPolicy::Off);
-    list->setSelectable(false);
-    list->setCellFactory([] { return make<RankItemRenderers>(); });
     list->setDataProvider(_ranking->rankListCollection());
 }
 

@@ -5,7 +5,6 @@
 #include "modules/arena/ranking/RankBadge.h"
 #include "modules/arena/ranking/RoomRankItemRenderer.h"
 #include "ui/cards/CardPictures.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -32,9 +31,7 @@ void ArenaRoomRankCanvas::initialize() {
     _ownRank = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 15);
 
     const auto addHead = [this](const char* key, double x) {
-        const auto head = put(*this, make<CustomLabel>(), margin + x, 60);
-        head->setTextFormat(18, 0xD8CFF8);
-        head->setText(text(key));
+        const auto head = putLabel(*this, {18, 0xD8CFF8}, text(key), margin + x, 60);
         head->validate();
         return head;
     };
@@ -43,12 +40,9 @@ void ArenaRoomRankCanvas::initialize() {
     const auto points = addHead("jifen", RoomRankItemRenderer::POINTS_END);
     points->setX(points->x() - points->width());
 
-    const auto list = put(*this, make<List>(), margin, listTop);
-    list->setLayout(make<VerticalLayout>());
-    list->setSize(RoomRankItemRenderer::WIDTH, height() - listTop - 10);
+    const auto list = putList<RoomRankItemRenderer>(
+        *this, make<VerticalLayout>(), {margin, listTop, RoomRankItemRenderer::WIDTH, height() - listTop - 10});
     list->setHorizontalScrollPolicy(ScrollPolicy::Off);
-    list->setSelectable(false);
-    list->setCellFactory([] { return make<RoomRankItemRenderer>(); });
     list->setDataProvider(_ranking->rankListCollection());
 }
 

@@ -9,7 +9,7 @@ Ref<Texture> rankBadge(std::int32_t rank) {
                                                                    {50, "arena/d"}, {100, "arena/e"}, {200, "arena/f"}};
     for (const auto& [last, badge] : lastPlaces)
         if (rank <= last)
-            return ResourceManager::instance().getTexture(badge, "modulesUI");
+            return getTexture(badge, "modulesUI");
     return nullptr;
 }
 

@@ -13,8 +13,7 @@ constexpr double margin = 16;
 constexpr double panelHeight = 82;
 
 void addPanel(Container& parent, double y, double width) {
-    const auto panel = put(parent, make<Panel>(Panel::PANEL_TWO), margin, y);
-    panel->setSize(width, panelHeight);
+    const auto panel = put(parent, make<Panel>(Panel::PANEL_TWO), {margin, y, width, panelHeight});
     double x = 20;
     for (const char* const currency : {"red-diamond", "jingji/star-icon"}) {
         putPicture(*panel, currency, "scene", x, 27);

@@ -3,28 +3,23 @@
 #include "engine/display/SlicedImage.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/ScrollContainer.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Boxes.h"
 
 namespace game {
 
 void ArenaNewPointWin::initialize() {
-    const auto ground = make<SlicedImage>(SlicedTexture::grid(
-        ResourceManager::instance().getTexture("arena/weekReward-Bg", "modulesUI2"), {20, 20, 160, 160}));
+    const auto ground =
+        make<SlicedImage>(SlicedTexture::grid(getTexture("arena/weekReward-Bg", "modulesUI2"), {20, 20, 160, 160}));
     ground->setSize(width(), height());
     addChild(ground);
-    const Ref<Image> title = putPicture(*this, "jingji/txt-meizhou", "scene", 0, 4);
-    title->setX(centered(width(), title->width()));
+    putCenteredPicture(*this, "jingji/txt-meizhou", "scene", 4);
     addText("arena_newPointDesc", 0xFFFFFF, 42);
 
     // Rows are as high as what they hold, so the places without an item take little room.
     const auto rows = make<ScrollContainer>();
-    const auto column = make<VerticalLayout>(8);
-    column->setHorizontalAlign(Align::Center);
-    rows->setLayout(column);
-    rows->setSize(width(), 424);
-    put(*this, rows, 0, 94);
+    rows->setLayout(make<VerticalLayout>(8, Align::Center));
+    put(*this, rows, {0, 94, width(), 424});
     for (int row = 0; row < 2; ++row) {
         const auto box = make<HBox>();
         box->setSpacing(8);

@@ -37,13 +37,11 @@ void ArenaPersonalGoals::initialize() {
     _next = addColumn(columnWidth + 20);
     _now.heading->setText(text("arena_personalLeftDesc"));
     _next.heading->setText(rightHeading(0));
-    _best = put(*this, make<CustomLabel>(), columnWidth + 20, 240);
-    _best->setTextFormat(24, 0xFFE4AB, {.bold = true, .align = TextAlign::Center});
+    _best = putLabel(*this, {24, 0xFFE4AB, {.bold = true, .align = TextAlign::Center}},
+                     text("arena_personalRank1", "<font size='20' color='#ff0000'>", "</font>",
+                          "\n<font size='18' color='#ffae00'>", "</font>"),
+                     columnWidth + 20, 240, columnWidth);
     _best->setMarkup(true);
-    _best->setWordWrap(true);
-    _best->setWidth(columnWidth);
-    _best->setText(text("arena_personalRank1", "<font size='20' color='#ff0000'>", "</font>",
-                        "\n<font size='18' color='#ffae00'>", "</font>"));
     _best->setVisible(false);
     _model->addEventListener("getRankAwardResult", this, &ArenaPersonalGoals::showGoals);
     _model->addEventListener("zeroDataResult", this, &ArenaPersonalGoals::showNothing);

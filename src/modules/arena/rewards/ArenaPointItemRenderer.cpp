@@ -42,13 +42,10 @@ void ArenaPointItemRenderer::initialize() {
     centerIn(*_item, {_frame->x(), _frame->y(), _frame->width(), _frame->height()});
     addChild(_item);
     _item->addEventListener(ControlsEvent::TAP, this, [this] { ItemTip::show(_item->data()); });
-    _name = put(*this, make<CustomLabel>(), 6, 140);
-    _name->setTextFormat(18, color, {.align = TextAlign::Center});
-    _name->setWordWrap(true);
-    _name->setWidth(130);
+    _name = putLabel(*this, {18, color, {.align = TextAlign::Center}}, {}, 6, 140, 130);
     _hero = put(*this, make<HeroFigure>(), 206, 186);
     _amounts = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 30, amountsTop);
-    _amounts->setTextFormat(ResourceManager::instance().createTextFormat(18));
+    _amounts->setTextFormat(textFormat(18));
     setAward(nullptr);
 }
 

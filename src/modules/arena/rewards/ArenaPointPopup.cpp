@@ -49,34 +49,26 @@ void ArenaPointPopup::draw() {
 }
 
 void ArenaPointPopup::showPeriod(const ArenaAwardPeriodVO& period, const char* title, const Rectangle& area) {
-    const auto panel = put(*_periods, make<Panel>(), area.x, area.y);
-    panel->setSize(area.width, area.height);
+    const auto panel = put(*_periods, make<Panel>(), area);
     const Ref<Image> heading = putPicture(*panel, title, "scene", 0, 4);
     heading->setX(centered(area.width, heading->width()));
 
     const bool isMonth = period.type_id == ArenaAwardPeriodVO::Month;
-    const auto list = make<List>();
     // Four rewards fit beside one another in half the width.
-    const auto row = make<HorizontalLayout>(isMonth ? 15 : 8);
-    row->setHorizontalAlign(Align::Center);
-    list->setLayout(row);
-    list->setSelectable(false);
     const double cellWidth = isMonth ? 130 : 107;
-    list->setCellFactory([cellWidth] { return make<ArenaPointRewardItemRenderer>(cellWidth); });
-    list->setSize(area.width - 20, area.height - 94);
+    const auto list = putList(*panel, make<HorizontalLayout>(isMonth ? 15 : 8, Align::Center),
+                              {10, 44, area.width - 20, area.height - 94},
+                              [cellWidth] { return make<ArenaPointRewardItemRenderer>(cellWidth); });
     list->setDataProvider(make<Collection>(period.awards()));
-    put(*panel, list, 10, 44);
 
     if (isMonth)
         put(*panel, make<Quad>(1, list->height(), 0xE3D198), area.width / 2, list->y())->setAlpha(0.5);
     if (period.type_id == ArenaAwardPeriodVO::Day)
         putPicture(*panel, "jingji/role", "scene", 14, 4)->setScale(0.6);
 
-    const auto note = put(*panel, make<CustomLabel>(), 10, area.height - 48);
-    note->setTextFormat(18, 0xFFF3B9, {.bold = true, .align = TextAlign::Center});
-    note->setWordWrap(true);
-    note->setWidth(area.width - 20);
-    note->setText(formatTime(period.mtime) + period.active_desc + (isMonth ? "\n" + text("arena_activeDesc") : ""));
+    putLabel(*panel, {18, 0xFFF3B9, {.bold = true, .align = TextAlign::Center}},
+             formatTime(period.mtime) + period.active_desc + (isMonth ? "\n" + text("arena_activeDesc") : ""), 10,
+             area.height - 48, area.width - 20);
 }
 
 }

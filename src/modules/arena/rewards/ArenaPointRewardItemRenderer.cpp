@@ -38,7 +38,7 @@ void ArenaPointRewardItemRenderer::initialize() {
     _count->setFormat(ResourceManager::instance().createBitmapFontTextFormat(32));
     addChild(_count);
     _amounts = make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER);
-    _amounts->setTextFormat(ResourceManager::instance().createTextFormat(18, 0xFFFFFF, {.bold = true}));
+    _amounts->setTextFormat(textFormat(18, 0xFFFFFF, {.bold = true}));
     addChild(_amounts);
 }
 

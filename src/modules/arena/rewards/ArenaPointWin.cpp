@@ -12,7 +12,7 @@ void ArenaPointWin::initialize() {
     setChildren({rewards, badgeShopWin});
     setTabBarDataProvider({text("arena_paihangjiangli"), text("arena_huizhanshangdian")});
     tabBar()->validate();
-    tabBar()->button(Shop)->setFormat(ResourceManager::instance().createTextFormat(20, 0xFFAE00, {.bold = true}));
+    tabBar()->button(Shop)->setFormat(textFormat(20, 0xFFAE00, {.bold = true}));
 }
 
 void ArenaPointWin::onClose() {

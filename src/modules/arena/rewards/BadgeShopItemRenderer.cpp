@@ -10,7 +10,7 @@ namespace game {
 void BadgeShopItemRenderer::initialize() {
     ShopItemRenderer::initialize();
     _price = put(*_casMain, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), _clGoodsName->x(), 0);
-    _price->setTextFormat(ResourceManager::instance().createTextFormat(20));
+    _price->setTextFormat(textFormat(20));
 
     _secret = make<Container>();
     _ftcCardItem->addChild(_secret);

@@ -43,14 +43,10 @@ void ArenaShadowBattlePopup::initialize() {
     addText(tip, 452, 0xD8CFF8, 16);
     tip->setText(text("arena_3beibuyu"));
 
-    const auto row = make<HorizontalLayout>(20);
-    row->setHorizontalAlign(Align::Center);
-    const auto list = put(*this, make<List>(), 26, 160);
-    list->setLayout(row);
-    list->setSize(width() - 52, ArenaShadowPlayerItemRenderer::HEIGHT);
+    const auto list =
+        putList<ArenaShadowPlayerItemRenderer>(*this, make<HorizontalLayout>(20, Align::Center),
+                                               {26, 160, width() - 52, ArenaShadowPlayerItemRenderer::HEIGHT});
     list->setVerticalScrollPolicy(ScrollPolicy::Off);
-    list->setSelectable(false);
-    list->setCellFactory([] { return make<ArenaShadowPlayerItemRenderer>(); });
     list->setDataProvider(_opponents);
 }
 

@@ -71,7 +71,7 @@ void ArenaShadowPlayerItemRenderer::showTier(std::int32_t tier) {
     const Tier& look = tiers[tier - 1];
     _title->setTextFormat(20, look.color, {.bold = true});
     show(*_title, text(look.title));
-    _light->setTexture(ResourceManager::instance().getTexture(look.light, "modulesUI"));
+    _light->setTexture(getTexture(look.light, "modulesUI"));
 }
 
 void ArenaShadowPlayerItemRenderer::onChallenge() {

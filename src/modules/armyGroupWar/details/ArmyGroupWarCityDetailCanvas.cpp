@@ -20,7 +20,7 @@ Ref<Image> putTitle(Control& parent) {
 void showTitle(Image& title, std::int32_t city) {
     constexpr std::int32_t firstCity = 1101;
     if (const auto data = DataManager::getFamilyCityDataById(city == FamilyAreaInfoVO::CAPITAL ? firstCity : city))
-        title.setTexture(ResourceManager::instance().getTexture("ArmyGroup/" + data->nameRes, "modulesUI5"));
+        title.setTexture(getTexture("ArmyGroup/" + data->nameRes, "modulesUI5"));
 }
 
 }
@@ -45,8 +45,7 @@ void ArmyGroupWarCityDetailCanvas::initialize() {
         })});
     _table->lstMember()->setSelectable(false);
     const double top = titleHeight + 112;
-    _table->setSize(width(), height() - top);
-    put(*this, _table, 0, top);
+    put(*this, _table, {0, top, width(), height() - top});
 }
 
 void ArmyGroupWarCityDetailCanvas::setData(const FamilyBattleAreaOccupyVO& occupation, std::int32_t city) {
@@ -73,8 +72,7 @@ void ArmyGroupWarArmiesCanvas::initialize() {
     _table->lstMember()->addEventListener("itemTapped", this, [this](const Ref<FamilyBattleAreaArmInfoVO>& player) {
         dispatchEventWith("CheckPeopleDetail", player->userId);
     });
-    _table->setSize(width(), height() - titleHeight);
-    put(*this, _table, 0, titleHeight);
+    put(*this, _table, {0, titleHeight, width(), height() - titleHeight});
 }
 
 void ArmyGroupWarArmiesCanvas::setData(const FamilyBattleAreaArmVO& army, std::int32_t city) {

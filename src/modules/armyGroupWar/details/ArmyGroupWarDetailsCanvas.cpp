@@ -24,7 +24,7 @@ constexpr TabLook looks[] = {{"family_judianzhanling", "AreaOccupyDataRequest"},
                              {"family_juntuan2", "MyFamilyInfoDataRequest"}};
 
 Ref<SlicedImage> putGround(Container& parent, const char* picture, double width, double height) {
-    const Ref<Texture> texture = ResourceManager::instance().getTexture(picture, "modulesUI5");
+    const Ref<Texture> texture = getTexture(picture, "modulesUI5");
     const auto ground = put(parent, make<SlicedImage>(SlicedTexture::grid(texture, {20, 20, 20, 20})), 0, 0);
     ground->setSize(width, height);
     return ground;
@@ -90,16 +90,14 @@ void ArmyGroupWarDetailsCanvas::addGuildPage() {
     const Ref<List>& list = _members->lstMember();
     list->setSelectable(false);
     list->addEventListener("itemTapped", this, [this](const Ref<Member>& member) { askFor(member->userId); });
-    _members->setSize(page.width() - 8, page.height() - boardHeight - 44);
-    put(page, _members, 4, 40);
-    _report->setSize(page.width(), boardHeight);
-    put(page, _report, 0, page.height() - boardHeight);
+    put(page, _members, {4, 40, page.width() - 8, page.height() - boardHeight - 44});
+    put(page, _report, {0, page.height() - boardHeight, page.width(), boardHeight});
 }
 
 void ArmyGroupWarDetailsCanvas::addTabs() {
     for (int tab = 0; tab < TABS; ++tab) {
         const auto picture = [](const char* name) {
-            return ResourceManager::instance().getTexture(std::string("ArmyGroup/") + name, "modulesUI5");
+            return getTexture(std::string("ArmyGroup/") + name, "modulesUI5");
         };
         const auto button = make<CustomButton>();
         button->setName(looks[tab].key);

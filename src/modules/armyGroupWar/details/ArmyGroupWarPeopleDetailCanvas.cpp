@@ -13,7 +13,7 @@ ArmyGroupWarPeopleDetailCanvas::ArmyGroupWarPeopleDetailCanvas(const DisplayObje
 }
 
 void ArmyGroupWarPeopleDetailCanvas::initialize() {
-    const Ref<Texture> ground = ResourceManager::instance().getTexture("ArmyGroup/smiall_frame", "modulesUI5");
+    const Ref<Texture> ground = getTexture("ArmyGroup/smiall_frame", "modulesUI5");
     put(*this, make<SlicedImage>(SlicedTexture::grid(ground, {20, 20, 20, 20})), 0, 0)->setSize(width(), height());
     _lblName = putLabel(*this, {24, 0xFFAE00, {.bold = true}}, {}, 0, 14);
     for (const char* captionKey :

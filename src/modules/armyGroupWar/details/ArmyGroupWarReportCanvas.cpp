@@ -14,7 +14,7 @@ constexpr std::size_t longestNotice = 100;
 }
 
 void ArmyGroupWarReportCanvas::initialize() {
-    const Ref<Texture> paper = ResourceManager::instance().getTexture("ArmyGroup/paper_frame", "modulesUI5");
+    const Ref<Texture> paper = getTexture("ArmyGroup/paper_frame", "modulesUI5");
     put(*this, make<SlicedImage>(SlicedTexture::grid(paper, {40, 40, 380, 320})), 0, 0)->setSize(width(), height());
     const Ref<Image> title = putPicture(*this, "ArmyGroup/tactics_board", "modulesUI5");
     title->setScale(0.8);
@@ -25,8 +25,8 @@ void ArmyGroupWarReportCanvas::initialize() {
     // It lies on the paper, whoever may write there.
     for (const auto look : {TextInput::Look::Normal, TextInput::Look::Focused, TextInput::Look::Disabled})
         _txtArea->setBackground({}, look);
-    _txtArea->setFormat(ResourceManager::instance().createTextFormat(18, 0x4A3218));
-    _txtArea->setPromptFormat(ResourceManager::instance().createTextFormat(18, 0x8A7048));
+    _txtArea->setFormat(textFormat(18, 0x4A3218));
+    _txtArea->setPromptFormat(textFormat(18, 0x8A7048));
     _txtArea->addEventListener("focusIn", this, [this] { setEditing(true); });
     _btnFinish =
         putButton(*this, CustomButton::BLUE40, text("family_jieshubianji"), {this, &ArmyGroupWarReportCanvas::finish});

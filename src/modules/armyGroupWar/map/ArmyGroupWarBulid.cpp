@@ -17,7 +17,7 @@ constexpr double badgeSide = 40;
 constexpr int waitSeconds = 60;
 
 Ref<Texture> warPicture(const std::string& name) {
-    return ResourceManager::instance().getTexture("ArmyGroup/" + name, atlas);
+    return getTexture("ArmyGroup/" + name, atlas);
 }
 
 Ref<FrameClip> putClip(Container& parent, const char* name, double fps, double middle, double top) {

@@ -52,8 +52,7 @@ void ArmyGroupWarCtiyCanvas::initialize() {
         });
         _cities.push_back(put(*this, city, place.x, place.y));
     }
-    _clock->setSize(width(), 40);
-    put(*this, _clock, 30, 0);
+    put(*this, _clock, {30, 0, width(), 40});
     put(*this, _choice, 620 - _choice->width(), height() - 36 - _choice->height());
     put(*this, _status, 0, height() - 45 - _status->height());
 }

@@ -5,7 +5,7 @@
 namespace game {
 
 void ArmyGroupWarLeftBottomTimer::initialize() {
-    const Ref<Texture> plate = ResourceManager::instance().getTexture("ArmyGroup/lblEntry_bg", "modulesUI5");
+    const Ref<Texture> plate = getTexture("ArmyGroup/lblEntry_bg", "modulesUI5");
     _plate = put(*this, make<SlicedImage>(SlicedTexture::grid(plate, {120, 20, 10, 10})), 20, 8);
     _icon = putPicture(*this, "ArmyGroup/move", "modulesUI5", 0, 10);
     _label = putLabel(*this, {20, 0xFFD700, {.bold = true}}, {}, 56, 22);
@@ -42,8 +42,7 @@ void ArmyGroupWarLeftBottomTimer::tick() {
 
 void ArmyGroupWarLeftBottomTimer::show(Type type) {
     constexpr std::array pictures = {"ArmyGroup/move", "ArmyGroup/cooldown", "ArmyGroup/dead"};
-    _icon->setTexture(
-        ResourceManager::instance().getTexture(pictures.at(static_cast<std::size_t>(type)), "modulesUI5"));
+    _icon->setTexture(getTexture(pictures.at(static_cast<std::size_t>(type)), "modulesUI5"));
     _label->setText(type == Type::MayMove ? text("family_keyidong")
                                           : text("family_miao", "<font color='#ff0000'>", _seconds, "</font>"));
     _label->validate();

@@ -37,8 +37,7 @@ void ArmyGroupAfterWarPopup::initialize() {
     _badge = put(*this, make<CorpsBadgeItem>(), centered(width(), 110), 64);
     _badge->setSize(110, 110);
     _lblName = putLabel(*this, {26, red, {.bold = true}}, {}, 0, 176);
-    _ranks->setSize(width() - 60, height() - 310);
-    put(*this, _ranks, 30, 220);
+    put(*this, _ranks, {30, 220, width() - 60, height() - 310});
     const Ref<CustomButton> next = putButton(*this, CustomButton::BLUE48, text("family_confirm"),
                                              {this, [this] { dispatchEventWith("CheckReward"); }});
     next->setPosition(centered(width(), next->width()), height() - 76);

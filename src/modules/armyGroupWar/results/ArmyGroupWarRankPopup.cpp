@@ -33,8 +33,7 @@ void ArmyGroupWarRankPopup::initialize() {
     const Ref<CustomLabel> title =
         putLabel(*this, {30, 0xFFAE00, {.bold = true}}, text("family_zhanchangpaiming"), 0, 18);
     centerAcross(*title, width());
-    _table->setSize(width() - 60, height() - 100);
-    put(*this, _table, 30, 66);
+    put(*this, _table, {30, 66, width() - 60, height() - 100});
 }
 
 void ArmyGroupWarDescriptionPopup::initialize() {
@@ -42,7 +41,7 @@ void ArmyGroupWarDescriptionPopup::initialize() {
     _title = putLabel(*this, {30, 0xFFAE00, {.bold = true}}, {}, 0, 20);
     _text = put(*this, make<ScrollText>(), 40, 74);
     _text->setMarkup(true);
-    _text->setFormat(ResourceManager::instance().createTextFormat(22, 0xFDEBB2, {.leading = 8}));
+    _text->setFormat(textFormat(22, 0xFDEBB2, {.leading = 8}));
     _text->setSize(width() - 80, height() - 160);
     const Ref<CustomButton> close =
         putButton(*this, CustomButton::BLUE48, text("zhidao"), {this, [this] { removeFromParent(); }});

@@ -24,9 +24,8 @@ void putHeading(Control& parent, const char* key, double y) {
     centerAcross(*heading, parent.width());
 }
 
-void putList(Control& parent, const Ref<ArmyGroupWarRewardList>& list, double y, int rows = 1) {
-    list->setSize(parent.width() - 80, rows * rowHeight);
-    put(parent, list, 40, y);
+void putRewards(Control& parent, const Ref<ArmyGroupWarRewardList>& list, double y, int rows = 1) {
+    put(parent, list, {40, y, parent.width() - 80, rows * rowHeight});
 }
 
 }
@@ -34,14 +33,9 @@ void putList(Control& parent, const Ref<ArmyGroupWarRewardList>& list, double y,
 void ArmyGroupWarRewardList::initialize() {
     List::initialize();
     if (_isTiled) {
-        const auto rows = make<TiledRowsLayout>();
-        rows->setHorizontalGap(18);
-        rows->setVerticalGap(6);
-        setLayout(rows);
+        setLayout(make<TiledRowsLayout>(Point{18, 6}));
     } else {
-        const auto row = make<HorizontalLayout>(8);
-        row->setHorizontalAlign(Align::Center);
-        setLayout(row);
+        setLayout(make<HorizontalLayout>(8, Align::Center));
     }
     setSelectable(false);
     setCellFactory([] { return make<PayRewardItemItemRenderer>(); });
@@ -87,9 +81,9 @@ void ArmyGroupWarCityRewardPopup::initialize() {
     constexpr double section = 42 + rows * rowHeight + 14;
     page->setSize(width(), 2 * section);
     putHeading(*page, "family_zhanhoujiangli", 0);
-    putList(*page, _lstWar, 42, rows);
+    putRewards(*page, _lstWar, 42, rows);
     putHeading(*page, "family_meirijiangli", section);
-    putList(*page, _lstDay, section + 42, rows);
+    putRewards(*page, _lstDay, section + 42, rows);
     rewards->items().addChild(page);
     const Ref<CustomButton> close =
         putButton(*this, CustomButton::BLUE48, text("confirm"), {this, [this] { removeFromParent(); }});
@@ -97,7 +91,7 @@ void ArmyGroupWarCityRewardPopup::initialize() {
 }
 
 void ArmyGroupWarCityRewardPopup::setData(const FamilyCityData& city, const std::string& owner) {
-    _title->setTexture(ResourceManager::instance().getTexture("ArmyGroup/" + city.nameRes, "modulesUI5"));
+    _title->setTexture(getTexture("ArmyGroup/" + city.nameRes, "modulesUI5"));
     _lblOwner->setText(
         text("family_guishujuntuan") + ": " +
         HtmlTranslator::toFormat(owner.empty() ? text("family_wu") : HtmlTranslator::escape(owner), 0xFFFFFF));
@@ -111,7 +105,7 @@ void ArmyGroupWarRewardPopup::initialize() {
     putHeading(*this, "family_juntuanjiangli", 26);
     _lblDepot = putLabel(*this, {20, 0x00FF00}, text("family_fangrujuntuancangku"), 0, 74);
     centerAcross(*_lblDepot, width());
-    putList(*this, _lstItems, 112);
+    putRewards(*this, _lstItems, 112);
     _lblNone = putLabel(*this, {24, 0xFF3A2A, {.align = TextAlign::Center}},
                         replaceAll(text("family_meiyoujiangli"), "\\n", "\n"), 40, 110, width() - 80);
     putHeading(*this, "family_gerenjiangli", 232);

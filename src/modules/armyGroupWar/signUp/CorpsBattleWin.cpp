@@ -24,12 +24,11 @@ void CorpsBattleWin::initialize() {
     _map->spread(*this, {10, 4});
     _map->addEventListener("TapCity", this, &CorpsBattleWin::showCityReward);
 
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), buttonsLeft - 20, 60);
-    panel->setSize(buttonWidth + 40, 400);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {buttonsLeft - 20, 60, buttonWidth + 40, 400});
     const auto ranking = make<CustomButton>();
     ranking->setName("warRank");
-    ranking->setSkin(ResourceManager::instance().getTexture("ArmyGroup/warRank_normal", "modulesUI5"));
-    ranking->setSkin(ResourceManager::instance().getTexture("ArmyGroup/warRank_down", "modulesUI5"), ButtonState::Down);
+    ranking->setSkin(getTexture("ArmyGroup/warRank_normal", "modulesUI5"));
+    ranking->setSkin(getTexture("ArmyGroup/warRank_down", "modulesUI5"), ButtonState::Down);
     ranking->addEventListener("triggered", this, [this] { dispatchEventWith("BattleRankDataRequest"); });
     put(*this, ranking, buttonsLeft + centered(buttonWidth, 84), 76);
 

@@ -41,13 +41,10 @@ void CorpsCardSetPopup::initialize() {
     centerAcross(*title, width());
     putLabel(*this, {18, 0xFFFFFF, {.align = TextAlign::Center}}, replaceAll(text("corps_shuomingDesc"), "\\n", "\n"),
              30, 62, width() - 60);
-    const auto row = make<HorizontalLayout>(20);
-    row->setHorizontalAlign(Align::Center);
-    _lstCard->setLayout(row);
+    _lstCard->setLayout(make<HorizontalLayout>(20, Align::Center));
     _lstCard->setName("warDecks");
     _lstCard->setCellFactory([] { return make<CorpsCardListItemRenderer>(); });
-    _lstCard->setSize(width() - 60, 220);
-    put(*this, _lstCard, 30, 150);
+    put(*this, _lstCard, {30, 150, width() - 60, 220});
     const Ref<CustomButton> edit =
         putButton(*this, CustomButton::RED48, text("corps_zuka"), {this, &CorpsCardSetPopup::edit});
     const Ref<CustomButton> ok =

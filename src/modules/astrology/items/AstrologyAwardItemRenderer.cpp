@@ -20,7 +20,7 @@ void AstrologyAwardItemRenderer::initialize() {
     _imgGrayBg->setVisible(false);
     _silverCard = putPicture(*this, "divination/chip-card", "modulesUI4");
     _amount = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 0);
-    _amount->setTextFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true}));
+    _amount->setTextFormat(textFormat(24, 0xFFFFFF, {.bold = true}));
     _amount->setTouchable(false);
     for (Ref<Tween>& tween : _rise)
         tween = make<Tween>(_amount, 0.6);
@@ -47,7 +47,7 @@ void AstrologyAwardItemRenderer::commitData() {
             showSilver(*result);
     } else if (result->type.starts_with("piece")) {
         const std::int32_t chip = firstChip + Value(result->type.substr(5)).toInt() - 1;
-        showPicture(ResourceManager::instance().getTexture(std::to_string(chip), "items"));
+        showPicture(getTexture(std::to_string(chip), "items"));
         const Ref<ItemData> item = DataManager::getItemByID(chip);
         showCount(item ? item->item_name : "");
     }

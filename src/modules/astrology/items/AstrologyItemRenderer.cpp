@@ -27,7 +27,7 @@ void AstrologyItemRenderer::initialize() {
     _imgGrey = add("grey");
     _glow = make<Blink>(_imgLight, 1);
     _price = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 88);
-    _price->setTextFormat(ResourceManager::instance().createTextFormat(18, 0xFFFFFF, {.bold = true}));
+    _price->setTextFormat(textFormat(18, 0xFFFFFF, {.bold = true}));
     setCurrent(false);
 }
 

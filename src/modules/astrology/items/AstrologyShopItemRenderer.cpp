@@ -10,7 +10,7 @@ void AstrologyShopItemRenderer::commitData() {
     const auto offer = data().as<AstrologyItemData>();
     if (!offer)
         return;
-    const auto chip = make<Image>(ResourceManager::instance().getTexture("divination/" + offer->type, "modulesUI4"));
+    const auto chip = make<Image>(getTexture("divination/" + offer->type, "modulesUI4"));
     chip->setSize(32, 32);
     btnGoodsBuy()->setIcon(chip);
 }

@@ -31,8 +31,7 @@ void AstrologyWin::initialize() {
 }
 
 void AstrologyWin::addCounters() {
-    const auto bar = put(*this, make<Panel>(Panel::PANEL_TWO), left + 4, boardTop + 4);
-    bar->setSize(boardWidth - 8, 56);
+    const auto bar = put(*this, make<Panel>(Panel::PANEL_TWO), {left + 4, boardTop + 4, boardWidth - 8, 56});
     putPicture(*bar, "silver-icon", "scene", 12, 14);
     const auto silver = put(*bar, make<BalanceLabel>(&UserData::silver), 48, 14);
     silver->setTextFormat(24);
@@ -44,25 +43,16 @@ void AstrologyWin::addCounters() {
 }
 
 void AstrologyWin::addResults() {
-    const auto pages = make<TiledRowsLayout>();
-    pages->setPaging(Paging::Horizontal);
-    pages->setGap(25);
-    pages->setHorizontalAlign(Align::Center);
-    _list = make<List>();
-    _list->setLayout(pages);
+    _list = putList<AstrologyAwardItemRenderer>(*this, make<TiledRowsLayout>(25, Align::Center, Paging::Horizontal),
+                                                {left + 10, boardTop + 68, boardWidth - 20, 320});
     _list->setSnapToPages(true);
     _list->setScrollBarDisplay(ScrollBarDisplay::None);
     _list->setHorizontalScrollPolicy(ScrollPolicy::On);
-    _list->setCellFactory([] { return make<AstrologyAwardItemRenderer>(); });
-    _list->setSelectable(false);
-    _list->setSize(boardWidth - 20, 320);
     _list->setDataProvider(_results);
-    put(*this, _list, left + 10, boardTop + 68);
 }
 
 void AstrologyWin::addStars() {
-    const auto panel = put(*this, make<Panel>(), left, starsTop - 6);
-    panel->setSize(boardWidth, 126);
+    put(*this, make<Panel>(), {left, starsTop - 6, boardWidth, 126});
     constexpr double pitch = AstrologyItemRenderer::WIDTH + 18;
     for (std::size_t i = 0; i < _stars.size(); ++i) {
         const double x = left + 8 + pitch * static_cast<double>(i);
@@ -82,11 +72,10 @@ void AstrologyWin::addStars() {
 }
 
 Ref<CustomButton> AstrologyWin::addDivineButton(const std::string& picture, double right, std::int32_t count) {
-    ResourceManager& assets = ResourceManager::instance();
     const auto button = make<CustomButton>();
     button->setName(count == 1 ? "divine" : "divine" + std::to_string(count));
-    button->setSkin(assets.getTexture(picture + "-normal", "modulesUI4"));
-    button->setSkin(assets.getTexture(picture + "-down", "modulesUI4"), ButtonState::Down);
+    button->setSkin(getTexture(picture + "-normal", "modulesUI4"));
+    button->setSkin(getTexture(picture + "-down", "modulesUI4"), ButtonState::Down);
     button->addEventListener("triggered", this, [this, count] { divine(count); });
     addChild(button);
     button->validate();

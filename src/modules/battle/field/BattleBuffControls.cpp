@@ -10,7 +10,7 @@ BattleBuffControls::BattleBuffControls() : _timer(make<Timer>(Callback<>(this, &
 }
 
 void BattleBuffControls::addBuff(const Ref<BuffData>& buff) {
-    _buffs.push_back({buff, ResourceManager::instance().getTexture("buff-" + buff->res, "battle")});
+    _buffs.push_back({buff, getTexture("buff-" + buff->res, "battle")});
     if (_timer->isRunning())
         return;
     _timer->start();

@@ -13,7 +13,7 @@ void BattleBuffItemRenderer::initialize() {
 
 void BattleBuffItemRenderer::commitData() {
     const Ref<BuffData> buff = DataManager::tables.buffMap.find(data()["sT_id"].toInt());
-    _icon->setTexture(buff ? ResourceManager::instance().getTexture("buff-" + buff->res, "battle") : nullptr);
+    _icon->setTexture(buff ? getTexture("buff-" + buff->res, "battle") : nullptr);
     _desc->setText(buff ? buff->desc : "");
     _desc->validate();
     // One line must do.

@@ -15,7 +15,7 @@ void BattleBuffTipItemRenderer::initialize() {
 void BattleBuffTipItemRenderer::setData(const BuffData& buff) {
     const std::string rounds =
         buff.lessRound < 99 ? text("battle-shengyu", Value(buff.lessRound)) : text("battle-guanghuan");
-    _icon->setTexture(ResourceManager::instance().getTexture("buff-" + buff.res, "battle"));
+    _icon->setTexture(getTexture("buff-" + buff.res, "battle"));
     _title->setText(buff.name + "  " + rounds);
     _desc->setText(buff.desc);
     invalidate(Invalid::Data);

@@ -23,7 +23,7 @@ struct IdleNumbers : RefCounted {
 };
 
 Ref<Texture> picture(const std::string& name) {
-    return ResourceManager::instance().getTexture(name, "battle");
+    return getTexture(name, "battle");
 }
 
 }

@@ -6,8 +6,7 @@
 namespace game {
 
 BattleDropGrid::BattleDropGrid(int rows) : _rows(rows) {
-    _frame = make<SlicedImage>(
-        SlicedTexture::grid(ResourceManager::instance().getTexture("selected", "battle"), {7, 7, 36, 36}));
+    _frame = make<SlicedImage>(SlicedTexture::grid(getTexture("selected", "battle"), {7, 7, 36, 36}));
     _frame->setTouchable(false);
     _frame->setVisible(false);
     addEventListener(TouchEvent::type, this, &BattleDropGrid::onTouch);

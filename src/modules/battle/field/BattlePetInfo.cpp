@@ -3,6 +3,7 @@
 #include "core/SharedObjects.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/battle/field/BattlePetSkillItemRenderer.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -33,14 +34,9 @@ void BattlePetInfo::initialize() {
 }
 
 Ref<List> BattlePetInfo::addSkillList() {
-    const auto layout = make<HorizontalLayout>(3);
-    layout->setHorizontalAlign(Align::Center);
-    auto list = make<List>();
-    list->setLayout(layout);
-    list->setCellFactory([] { return make<BattlePetSkillItemRenderer>(); });
-    list->setSize(225, 100);
+    auto list = putList<BattlePetSkillItemRenderer>(*this, make<HorizontalLayout>(3, Align::Center), {0, 0, 225, 100});
+    list->setSelectable(true);
     list->addEventListener("change", this, [this, list = list.get()] { showSkill(*list); });
-    addChild(list);
     return list;
 }
 

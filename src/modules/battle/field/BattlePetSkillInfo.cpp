@@ -17,15 +17,11 @@ void BattlePetSkillInfo::setData(const Value& skill) {
 
 void BattlePetSkillInfo::initialize() {
     _imgIcon = put(*this, make<Image>(), 15, 15);
-    _lblName = put(*this, make<CustomLabel>(), 90, 55);
-    _lblName->setTextFormat(20);
+    _lblName = putLabel(*this, {20}, {}, 90, 55);
     _lblName->setMarkup(true);
     putPicture(*this, "copy/light-line", "modulesUI", 0, 93)->setSize(width(), 4);
-    _lblDesc = put(*this, make<CustomLabel>(), 15, 102);
-    _lblDesc->setTextFormat(20, 0xFFFFFF, {.bold = true});
+    _lblDesc = putLabel(*this, {20, 0xFFFFFF, {.bold = true}}, {}, 15, 102, 230);
     _lblDesc->setMarkup(true);
-    _lblDesc->setWordWrap(true);
-    _lblDesc->setWidth(230);
 }
 
 void BattlePetSkillInfo::draw() {

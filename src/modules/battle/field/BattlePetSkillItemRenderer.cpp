@@ -14,18 +14,16 @@ constexpr double iconSize = 72;
 
 Ref<Texture> BattlePetSkillItemRenderer::icon(const Value& skill) {
     const Ref<SkillData> record = DataManager::tables.petSkillMap.find(skill["id"].toInt());
-    return record ? ResourceManager::instance().getTexture("pet/skill-" + record->icon, "modulesUI4") : nullptr;
+    return record ? getTexture("pet/skill-" + record->icon, "modulesUI4") : nullptr;
 }
 
 void BattlePetSkillItemRenderer::initialize() {
     _icon = put(*this, make<Image>(), 0, 0);
-    _name = put(*this, make<CustomLabel>(), 0, iconSize);
-    _name->setTextFormat(18);
+    _name = putLabel(*this, {18}, {}, 0, iconSize);
     _name->setMarkup(true);
     _waitGround = put(*this, make<Quad>(1, 1, 0x000000), 0, 0);
     _waitGround->setAlpha(0.7);
-    _wait = put(*this, make<CustomLabel>(), 0, 0);
-    _wait->setTextFormat(16, 0xFFFFFF, {.bold = true});
+    _wait = putLabel(*this, {16, 0xFFFFFF, {.bold = true}}, {}, 0, 0);
 }
 
 void BattlePetSkillItemRenderer::commitData() {

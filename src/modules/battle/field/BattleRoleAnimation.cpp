@@ -254,7 +254,7 @@ bool BattleRoleAnimation::isFrozen() const {
 }
 
 void BattleRoleAnimation::setSideColor(std::uint32_t color) {
-    const auto ground = make<Image>(ResourceManager::instance().getTexture("side-ground", "battle"));
+    const auto ground = make<Image>(getTexture("side-ground", "battle"));
     ground->setColor(color);
     ground->setAlpha(0.7);
     ground->setPosition(-ground->width() / 2, 18 - ground->height() / 2);
@@ -265,7 +265,7 @@ void BattleRoleAnimation::setHeroType(int type) {
     _heroType = type;
     if (type > 1) {
         const std::string badge = "elite-" + std::to_string(type > 500 ? type : type % 10);
-        _imgEliteFlag = make<Image>(ResourceManager::instance().getTexture(badge, "battle"));
+        _imgEliteFlag = make<Image>(getTexture(badge, "battle"));
         _imgEliteFlag->setPosition(-_imgEliteFlag->width() / 2, 23 - _imgEliteFlag->height() / 2);
         addChildAt(_imgEliteFlag, 0);
     }

@@ -8,7 +8,7 @@ constexpr double secondsShown = 3;
 constexpr double margin = 12;
 
 Ref<Texture> picture(const char* name) {
-    return ResourceManager::instance().getTexture(name, "battle");
+    return getTexture(name, "battle");
 }
 
 }

@@ -21,7 +21,7 @@ constexpr double heartSize = 38;
 BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, KeyFrame defaultFrame, double fps,
                                          int dir)
     : BattleRoleAnimation(resID, std::move(defaultFrame), fps, dir),
-      _imgHp(make<Image>(ResourceManager::instance().getTexture("small-hp-icon", "cardParts"))) {
+      _imgHp(make<Image>(getTexture("small-hp-icon", "cardParts"))) {
     addWings(resID, wingID);
     _plate->setAlpha(0.85);
     _nameplate->addChild(_plate);
@@ -63,7 +63,7 @@ void BattleUserAnimation::initialize() {
 void BattleUserAnimation::addBadge(int points) {
     const auto badge = make<Container>();
     badge->setTouchable(false);
-    const auto icon = make<Image>(ResourceManager::instance().getTexture("blue-diamond", "scene"));
+    const auto icon = make<Image>(getTexture("blue-diamond", "scene"));
     const auto number = make<CustomLabel>();
     number->setTextFormat(24);
     number->setText(std::to_string(points));

@@ -13,14 +13,10 @@ void BattleDeadCardListPopup::initialize() {
     title->setText(text("battle-mudi"));
     centerAcross(*title, width());
 
-    const auto layout = make<TiledRowsLayout>();
-    layout->setGap(20);
-    layout->setHorizontalAlign(Align::Center);
-    _listCard->setLayout(layout);
+    _listCard->setLayout(make<TiledRowsLayout>(20, Align::Center));
     _listCard->setCellFactory([] { return make<BaseCardItemRenderer>(BaseListItemRenderer::Gesture::Hold); });
     _listCard->setSelectable(false);
-    _listCard->setSize(515, 405);
-    put(*this, _listCard, centered(width(), 515), 80);
+    put(*this, _listCard, {centered(width(), 515), 80, 515, 405});
 }
 
 }

@@ -40,8 +40,7 @@ void BattleTestCardList::initialize() {
     _cardList->setLayout(make<HorizontalLayout>());
     _cardList->setCellFactory([] { return make<BattleTestCard>(); });
     _cardList->setDataProvider(_pickCollection);
-    _cardList->setSize(728, 142);
-    put(*this, _cardList, 117, 10);
+    put(*this, _cardList, {117, 10, 728, 142});
     _cardList->addEventListener("change", this, &BattleTestCardList::onPicked);
 
     _pickQuality = addPicker(10, PickLists::qualityPickData());

@@ -13,7 +13,7 @@ constexpr double buttonHeight = 54;
 constexpr double margin = 6;
 
 Ref<Texture> skin(const char* name) {
-    return ResourceManager::instance().getTexture(name, "battle");
+    return getTexture(name, "battle");
 }
 
 }
@@ -43,7 +43,7 @@ void BattleButtons::initialize() {
         left -= button->width() + margin;
         button->setPosition(left, top);
     }
-    _btnEndRound->setFormat(ResourceManager::instance().createTextFormat(16));
+    _btnEndRound->setFormat(textFormat(16));
     _btnEndRound->setLabelOffset(0, 14);
     _imgDeadRound = putPicture(*this, "dead-round", "battle");
     _imgDeadRound->setPosition(left + (_btnEndRound->width() - _imgDeadRound->width()) / 2,

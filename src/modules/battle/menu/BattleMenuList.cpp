@@ -31,7 +31,7 @@ BattleMenuList::BattleMenuList()
 Ref<CustomButton> BattleMenuList::addButton(int row, const char* up, const char* down, const char* disabled,
                                             const char* selected) {
     const auto button = make<CustomButton>();
-    const auto skin = [](const char* name) { return ResourceManager::instance().getTexture(name, "battle"); };
+    const auto skin = [](const char* name) { return getTexture(name, "battle"); };
     button->setSkin(skin(up));
     button->setSkin(skin(down), ButtonState::Down);
     button->setSkin(skin(disabled), ButtonState::Disabled);
@@ -41,8 +41,7 @@ Ref<CustomButton> BattleMenuList::addButton(int row, const char* up, const char*
 
 void BattleMenuList::setTimeCount(std::int32_t seconds) {
     // It still takes taps, and then says that it is too early.
-    _btnSurrender->setSkin(ResourceManager::instance().getTexture(
-        seconds > 0 ? "surrender-disabled-skin" : "surrender-up-skin", "battle"));
+    _btnSurrender->setSkin(getTexture(seconds > 0 ? "surrender-disabled-skin" : "surrender-up-skin", "battle"));
     _lblTime->setVisible(seconds > 0);
     _lblTime->setText(std::to_string(seconds));
     _lblTime->validate();

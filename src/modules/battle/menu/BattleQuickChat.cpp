@@ -16,7 +16,7 @@ constexpr double stripHeight = 43;
 BattleQuickChat::BattleQuickChat(BattleShortcutChatPanel::Kind kind)
     : _shortcutChatPanel(make<BattleShortcutChatPanel>(kind)),
       _tapBeside(make<StageTap>(Callback<>(this, &BattleQuickChat::toggle), this)) {
-    _btnChat->setSkin(ResourceManager::instance().getTexture("chat-icon", "battle"));
+    _btnChat->setSkin(getTexture("chat-icon", "battle"));
     _btnChat->setName("quickChat");
     _btnChat->addEventListener("triggered", this, &BattleQuickChat::toggle);
     _shortcutChatPanel->addEventListener("Hide", this, &BattleQuickChat::toggle);

@@ -38,8 +38,7 @@ void BattleShortcutChatPanel::initialize() {
         row->setDirection(ButtonGroup::Direction::Horizontal);
         row->setButtonFactory([] { return make<CustomButton>(CustomButton::BLUE48); });
         row->setEntries(std::move(entries));
-        row->setSize(380, 60);
-        put(*this, row, 20, first == 0 ? 20 : 90);
+        put(*this, row, {20, first == 0 ? 20.0 : 90.0, 380, 60});
     }
 }
 

@@ -105,9 +105,7 @@ void BattleFinishPanel::addNumber(const char* picture, double x, const std::stri
 }
 
 Ref<CustomLabel> BattleFinishPanel::addLine(const std::string& text, double y, std::uint32_t color, bool bold) {
-    const auto line = put(*_area, make<CustomLabel>(), 0, y);
-    line->setTextFormat(24, color, {.bold = bold});
-    line->setText(text);
+    const auto line = putLabel(*_area, {24, color, {.bold = bold}}, text, 0, y);
     shrinkToFit(*line, panelWidth - 40);
     line->setX(centered(panelWidth, line->width() * line->scaleX()));
     return line;

@@ -20,8 +20,7 @@ constexpr std::int32_t guideHead = 6;
 BattleStory::BattleStory(Ref<BattleStoryData> data, Control& screen, Ref<BattleButtons> buttons, Point hand)
     : _data(std::move(data)), _screen(&screen), _buttons(std::move(buttons)),
       _tap(make<StageTap>(Callback<>(this, &BattleStory::onTap))) {
-    _imgMaskCardList =
-        put(screen, make<Image>(ResourceManager::instance().getTexture("card-mask", "battle")), hand.x, hand.y);
+    _imgMaskCardList = put(screen, make<Image>(getTexture("card-mask", "battle")), hand.x, hand.y);
     LayerManager::modal()->addChild(_callout);
     _callout->setY(GameConfig::gameHeight - calloutHeight);
 }

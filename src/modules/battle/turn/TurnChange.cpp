@@ -91,7 +91,7 @@ void TurnChange::beginTurn() {
 void TurnChange::showBanner(const Ref<Playing>& playing) {
     const bool isOwn = _model.isOwnRound;
     Image& banner = *_imgRoundFlag;
-    banner.setTexture(ResourceManager::instance().getTexture(isOwn ? "your-round" : "other-round", "battle"));
+    banner.setTexture(getTexture(isOwn ? "your-round" : "other-round", "battle"));
     banner.readjustSize();
     Container& screen = *banner.parent();
     screen.addChild(&banner);

@@ -39,11 +39,7 @@ protected:
 }
 
 void CardSchoolActionWin::initialize() {
-    const auto addBox = [this](double x, double boxWidth) {
-        const auto box = make<Canvas>();
-        box->setSize(boxWidth, height());
-        put(*this, box, x, 0);
-    };
+    const auto addBox = [this](double x, double boxWidth) { put(*this, make<Canvas>(), {x, 0, boxWidth, height()}); };
     const double right = width() - 20 - rightBoxWidth;
     addBox(0, width() * 2 / 3);
     addBox(right, rightBoxWidth);
@@ -62,35 +58,24 @@ void CardSchoolActionWin::initialize() {
 }
 
 void CardSchoolActionWin::addCards(const char* title, const char* field, double top) {
-    const auto heading = put(*this, make<CustomLabel>(), 5, top + 5);
-    heading->setTextFormat(20, 0xFFAE00, {.bold = true});
-    heading->setText(text(title));
-    const auto cards = make<List>();
-    cards->setLayout(make<HorizontalLayout>(20));
-    cards->setCellFactory([] { return make<CardSchoolItemRenderer>(); });
-    cards->setSelectable(false);
-    cards->setSize(480, 175);
-    put(*this, cards, cardsLeft, top + 10);
+    putLabel(*this, {20, 0xFFAE00, {.bold = true}}, text(title), 5, top + 5);
+    const auto cards =
+        putList<CardSchoolItemRenderer>(*this, make<HorizontalLayout>(20), {cardsLeft, top + 10, 480, 175});
     _cards.emplace_back(field, cards);
 }
 
 void CardSchoolActionWin::createNames(double left) {
     _names->setLayout(make<VerticalLayout>(5));
     _names->setCellFactory([] { return make<CardSchoolActionItemRenderer>(); });
-    _names->setSize(namesWidth, 240);
-    put(*this, _names, left, 5);
+    put(*this, _names, {left, 5, namesWidth, 240});
     _names->addEventListener("change", this, &CardSchoolActionWin::onGuideChosen);
 }
 
 void CardSchoolActionWin::createDescription(double left) {
-    const Ref<Texture> texture = ResourceManager::instance().getTexture("vip/pay-bg", "modulesUI2");
-    const auto frame = make<SlicedImage>(SlicedTexture::grid(texture, {60, 60, 10, 10}));
-    frame->setSize(namesWidth, 310);
-    put(*this, frame, left, height() - 10 - 310);
-    _desc = put(*this, make<CustomLabel>(), left + 15, frame->y() + 30);
-    _desc->setTextFormat(20, 0xFFE4AB, {.bold = true});
-    _desc->setWordWrap(true);
-    _desc->setWidth(250);
+    const Ref<Texture> texture = getTexture("vip/pay-bg", "modulesUI2");
+    const auto frame = put(*this, make<SlicedImage>(SlicedTexture::grid(texture, {60, 60, 10, 10})),
+                           {left, height() - 10 - 310, namesWidth, 310});
+    _desc = putLabel(*this, {20, 0xFFE4AB, {.bold = true}}, {}, left + 15, frame->y() + 30, 250);
     const auto addButton = [&](const char* style, const char* label, Callback<> onTap) {
         const Ref<CustomButton> button = putButton(*this, style, text(label), std::move(onTap));
         button->setPosition(left + namesWidth - 30 - button->width(), height() - 20 - button->height());

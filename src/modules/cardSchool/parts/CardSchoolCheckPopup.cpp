@@ -22,13 +22,10 @@ void CardSchoolCheckPopup::initialize() {
     _clbSerName->setTouchable(false);
     _clbNum = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 0);
     _clbNum->setMarkup(true);
-    const auto row = make<HorizontalLayout>(20);
-    row->setHorizontalAlign(Align::Center);
-    _lstSer->setLayout(row);
+    _lstSer->setLayout(make<HorizontalLayout>(20, Align::Center));
     _lstSer->setCellFactory([this] { return serCardSchoolRendererFactory(); });
     _lstSer->setSelectable(false);
-    _lstSer->setSize(width() - 150, 192);
-    put(*this, _lstSer, 75, 0);
+    put(*this, _lstSer, {75, 0, width() - 150, 192});
     if (_isForDeck)
         addDeckButtons();
     _closeButton = putCloseButton(*this, {this, [this] { removeFromParent(); }});
@@ -46,9 +43,7 @@ void CardSchoolCheckPopup::addDeckButtons() {
     _btnPutCardIn = addButton(CustomButton::BLUE48, "cardSchool_fangru", "putCardIn");
     _btnSetCard = addButton(CustomButton::RED48, "cardSchool_bianji", "setCard");
     _btnSetCard->setVisible(false);
-    _clbDesc = put(*this, make<CustomLabel>(), 0, height() - 35);
-    _clbDesc->setTextFormat(18, 0xFFF3B9, {.bold = true});
-    _clbDesc->setText(text("cardSchool_checkDesc"));
+    _clbDesc = putLabel(*this, {18, 0xFFF3B9, {.bold = true}}, text("cardSchool_checkDesc"), 0, height() - 35);
     centerAcross(*_clbDesc, width());
 }
 

@@ -30,20 +30,15 @@ void CardSchoolGiftsPopup::initialize() {
     _title->setWidth(width());
     _title->setTouchable(false);
 
-    const auto row = make<HorizontalLayout>(26);
-    row->setHorizontalAlign(Align::Center);
-    _gifts->setLayout(row);
+    _gifts->setLayout(make<HorizontalLayout>(26, Align::Center));
     _gifts->setCellFactory([] { return make<GiftItemRenderer>(); });
     _gifts->setSelectable(false);
     _gifts->setScrollBarDisplay(ScrollBarDisplay::None);
-    _gifts->setSize(width(), 194);
-    put(*this, _gifts, 0, 76);
+    put(*this, _gifts, {0, 76, width(), 194});
 
     _bar->setRange(0, 100);
-    _bar->setSize(480, 25);
-    put(*this, _bar, centered(width(), 480), 300);
-    _rate = put(*this, make<CustomLabel>(), 0, 0);
-    _rate->setTextFormat(18, 0x000000, {.bold = true});
+    put(*this, _bar, {centered(width(), 480), 300, 480, 25});
+    _rate = putLabel(*this, {18, 0x000000, {.bold = true}}, {}, 0, 0);
     addMark(0, 0xFF9C00);
     addMark(1, 0xFF5A4A);
 
@@ -60,9 +55,8 @@ void CardSchoolGiftsPopup::addMark(std::size_t tier, std::uint32_t color) {
     const double x = _bar->x() + _bar->width() * rate / 100;
     _chests.at(tier) = putPicture(*this, "school/chest-close", "modulesUI3");
     _chests.at(tier)->setPosition(x - _chests.at(tier)->width() / 2, _bar->y() - 10);
-    const auto label = put(*this, make<CustomLabel>(), 0, 0);
-    label->setTextFormat(18, color, {.bold = true});
-    label->setText(std::to_string(rate) + "%" + text("cardSchool_jiangli"));
+    const auto label =
+        putLabel(*this, {18, color, {.bold = true}}, std::to_string(rate) + "%" + text("cardSchool_jiangli"), 0, 0);
     label->validate();
     label->setPosition(x - label->width() / 2, _bar->y() - 10 - label->height());
 }
@@ -86,8 +80,8 @@ void CardSchoolGiftsPopup::update() {
     _btnCollect->validate();
     _btnCollect->setX(centered(width(), _btnCollect->width()));
     for (std::size_t i = 0; i < gifts.size(); ++i)
-        _chests.at(i)->setTexture(ResourceManager::instance().getTexture(
-            gifts.at(i).isCollected ? "school/chest-open" : "school/chest-close", "modulesUI3"));
+        _chests.at(i)->setTexture(
+            getTexture(gifts.at(i).isCollected ? "school/chest-open" : "school/chest-close", "modulesUI3"));
 }
 
 }

@@ -72,7 +72,7 @@ void CardSchoolSeriesItemRenderer::commitData() {
     const int rate = data()["type_rate"].toInt();
     const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(id);
     _name->setText(series ? series->name : "");
-    showPicture(*_icon, ResourceManager::instance().getTexture("school/type_" + iconOf(id), "modulesUI3"));
+    showPicture(*_icon, getTexture("school/type_" + iconOf(id), "modulesUI3"));
     _icon->setX(centered(width(), _icon->width()));
     _bar->setY(_icon->y() + _icon->height() + 2);
     _bar->setValue(rate);

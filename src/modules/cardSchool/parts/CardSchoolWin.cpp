@@ -36,12 +36,9 @@ constexpr std::array<Rating, 5> ratings = {{{"cardSchool_baofa", &CardSchoolData
 CardSchoolWin::CardSchoolWin(CardSchoolModel& model) : _model(model), _giftsPopup(make<CardSchoolGiftsPopup>(model)) {}
 
 void CardSchoolWin::initialize() {
-    const auto panel = make<Panel>();
-    panel->setSize(width(), 330);
-    put(*this, panel, 0, height() - 335);
+    put(*this, make<Panel>(), {0, height() - 335, width(), 330});
     createTiles();
-    _name = put(*this, make<CustomLabel>(), 0, 235);
-    _name->setTextFormat(32, 0xFFAE00, {.bold = true, .align = TextAlign::Center});
+    _name = putLabel(*this, {32, 0xFFAE00, {.bold = true, .align = TextAlign::Center}}, {}, 0, 235);
     _name->setSize(width(), 40);
     putPicture(*this, "copy/light-line", "modulesUI", 0, 280)->setWidth(width());
     createRatings(310);
@@ -52,14 +49,11 @@ void CardSchoolWin::initialize() {
 }
 
 void CardSchoolWin::createTiles() {
-    const auto panel = make<Panel>();
-    panel->setSize(770, 215);
-    put(*this, panel, centered(width(), 770), 0);
+    const auto panel = put(*this, make<Panel>(), {centered(width(), 770), 0, 770, 215});
     _series->setLayout(make<HorizontalLayout>(50));
     _series->setCellFactory([] { return make<CardSchoolSeriesItemRenderer>(); });
     // As wide as four tiles, so that none is cut off.
-    _series->setSize(690, 215);
-    put(*this, _series, centered(width(), 690), 0);
+    put(*this, _series, {centered(width(), 690), 0, 690, 215});
     _series->addEventListener("itemTapped", this, [this](Event&, const Value& series) {
         request("getSerListRequest", series["type_id"].toInt());
     });
@@ -69,12 +63,9 @@ void CardSchoolWin::createTiles() {
 }
 
 void CardSchoolWin::createRatings(double top) {
-    const auto panel = make<Panel>();
-    panel->setSize(235, 140);
-    put(*this, panel, 40, top - 8);
+    put(*this, make<Panel>(), {40, top - 8, 235, 140});
     for (std::size_t i = 0; i < ratings.size(); ++i, top += 25) {
-        const auto label = put(*this, make<CustomLabel>(), 50, top);
-        label->setTextFormat(20, 0xFFF3B9, {.bold = true, .align = TextAlign::Right});
+        const auto label = putLabel(*this, {20, 0xFFF3B9, {.bold = true, .align = TextAlign::Right}}, {}, 50, top);
         label->setSize(85, 25);
         label->setText(text(ratings.at(i).text));
         _stars.at(i) = put(*this, make<Image>(), 140, top);
@@ -97,7 +88,7 @@ void CardSchoolWin::addHeading(const char* key, double y, Ref<CustomLabel>& cont
 
 void CardSchoolWin::createButtons() {
     const auto addButton = [this](const char* picture, const char* atlas, int side, void (CardSchoolWin::*onTap)()) {
-        const auto button = make<PictureButton>(ResourceManager::instance().getTexture(picture, atlas));
+        const auto button = make<PictureButton>(getTexture(picture, atlas));
         button->setName(picture);
         button->addEventListener("triggered", this, onTap);
         put(*this, button, centered(width(), button->width()) + side * button->width(),
@@ -150,9 +141,7 @@ void CardSchoolWin::onSeriesLoaded() {
     _name->setText(series->name);
     for (std::size_t i = 0; i < ratings.size(); ++i) {
         const int stars = (*series).*ratings.at(i).stars;
-        showPicture(*_stars.at(i),
-                    stars > 0 ? ResourceManager::instance().getTexture("star" + std::to_string(stars), "cardParts")
-                              : nullptr);
+        showPicture(*_stars.at(i), stars > 0 ? getTexture("star" + std::to_string(stars), "cardParts") : nullptr);
         _stars.at(i)->setY(310 + static_cast<double>(i) * 25 + centered(25, _stars.at(i)->height()));
     }
     _advantage->setText(series->advantage);

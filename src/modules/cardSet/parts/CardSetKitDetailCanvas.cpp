@@ -21,12 +21,10 @@ int share(int count, int sum) {
 void CardSetKitDetailCanvas::initialize() {
     const Ref<Image> background = putPicture(*this, "cardset/detail-bg", "modulesUI");
     setSize(background->width(), background->height());
-    const auto power = put(*this, make<CustomLabel>(), 0, 10);
-    power->setTextFormat(18, 0xFDEBB2);
-    power->setText(text("cardSet_power"));
+    const auto power = putLabel(*this, {18, 0xFDEBB2}, text("cardSet_power"), 0, 10);
     centerAcross(*power, width());
-    _lblCardKitPowerValue = put(*this, make<CustomLabel>(), 0, power->y() + power->height());
-    _lblCardKitPowerValue->setTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center});
+    _lblCardKitPowerValue =
+        putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, power->y() + power->height());
     _lblCardKitPowerValue->setSize(width(), 20);
 
     addBars(addPanel("cardSet_ready", _lblCardKitPowerValue->y() + 35));
@@ -42,9 +40,7 @@ Point CardSetKitDetailCanvas::addPanel(const char* title, double y) {
     const auto panel = make<Panel>();
     panel->setSize(panelWidth, 150);
     put(*this, panel, centered(width(), panel->width()), y);
-    const auto label = put(*this, make<CustomLabel>(), 0, y + 4);
-    label->setTextFormat(18, 0xFDEBB2);
-    label->setText(text(title));
+    const auto label = putLabel(*this, {18, 0xFDEBB2}, text(title), 0, y + 4);
     centerAcross(*label, width());
     return {panel->x(), y};
 }

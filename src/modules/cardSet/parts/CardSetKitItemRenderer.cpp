@@ -24,9 +24,7 @@ void CardSetKitItemRenderer::initialize() {
 }
 
 Ref<CustomLabel> CardSetKitItemRenderer::addLabel(double x, int size, std::uint32_t color, const std::string& text) {
-    const auto label = put(*this, make<CustomLabel>(), x, 0);
-    label->setTextFormat(size, color);
-    label->setText(text);
+    const auto label = putLabel(*this, {size, color}, text, x, 0);
     label->validate();
     label->setY(centered(height(), label->height()));
     return label;

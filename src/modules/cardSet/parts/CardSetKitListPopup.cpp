@@ -18,8 +18,7 @@ void BaseCardSetKitListPopup::initialize() {
     Popup::initialize();
     _list->setLayout(make<VerticalLayout>(10));
     _list->setCellFactory([] { return make<CardSetKitItemRenderer>(); });
-    _list->setSize(520, 360);
-    put(*this, _list, 20, 60);
+    put(*this, _list, {20, 60, 520, 360});
     _btnConfirm =
         putButton(*this, CustomButton::BLUE40, text("cardSet_confirm"), {this, &BaseCardSetKitListPopup::onConfirmKit});
     _btnConfirm->setPosition(width() - _btnConfirm->width() - 30, buttonsTop);

@@ -16,13 +16,10 @@ CardManualItemPanel::CardManualItemPanel() {
 void CardManualItemPanel::initialize() {
     const Ref<Image> line = putPicture(*this, "collect/line", "modulesUI");
     line->setPosition(centered(width(), line->width()), height() + 5 - line->height());
-    const auto row = make<HorizontalLayout>(31);
-    row->setHorizontalAlign(Align::End);
-    _cards->setLayout(row);
+    _cards->setLayout(make<HorizontalLayout>(31, Align::End));
     _cards->setCellFactory([] { return make<CardsManualItemRenderer>(); });
     _cards->setSelectable(false);
-    _cards->setSize(width(), 145);
-    put(*this, _cards, 0, centered(height(), 145));
+    put(*this, _cards, {0, centered(height(), 145), width(), 145});
     _cards->addEventListener("itemTapped", this, [](Event&, const Value& card) { CardsCollectionTip::show(card); });
 }
 

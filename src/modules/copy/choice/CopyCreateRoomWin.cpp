@@ -52,11 +52,9 @@ void CopyCreateRoomWin::initialize() {
 }
 
 void CopyCreateRoomWin::addDungeons() {
-    _list = put(*this, make<List>(), margin, 72);
-    _list->setLayout(make<HorizontalLayout>(20));
-    _list->setSize(width() - 2 * margin, 250);
+    _list = putList<CopySelectItemRenderer>(*this, make<HorizontalLayout>(20), {margin, 72, width() - 2 * margin, 250});
+    _list->setSelectable(true);
     _list->setVerticalScrollPolicy(ScrollPolicy::Off);
-    _list->setCellFactory([] { return make<CopySelectItemRenderer>(); });
     _list->setDataProvider(make<Collection>(allDungeons()));
     _list->addEventListener("change", this, &CopyCreateRoomWin::showCopy);
     _list->addEventListener("onClickStart", this, [this](const Ref<CopyData>& copy) {
@@ -67,7 +65,7 @@ void CopyCreateRoomWin::addDungeons() {
 }
 
 void CopyCreateRoomWin::addDescription() {
-    put(*this, make<Panel>(), margin, middle)->setSize(430, 230);
+    put(*this, make<Panel>(), {margin, middle, 430, 230});
     const auto addLabel = [this](double y) {
         const auto label = put(*this, make<CustomLabel>(CustomLabel::FONT24), margin + 20, y);
         label->setWidth(390);

@@ -24,20 +24,16 @@ void CopyDropItemRender::commitData() {
             item->copy(*known);
         showItem(item);
     } else if (type == "S" || type == "G") {
-        showPicture(ResourceManager::instance().getTexture(type == "S" ? "1111118" : "1111119", "items"));
+        showPicture(getTexture(type == "S" ? "1111118" : "1111119", "items"));
         showCount("×" + value);
     }
 }
 
 void CopyDropRender::initialize() {
     setSize(WIDTH, HEIGHT);
-    const auto list = put(*this, make<List>(), 0, HEIGHT - 194);
-    list->setLayout(make<HorizontalLayout>(1));
-    list->setSize(WIDTH, 194);
+    const auto list = putList<CopyDropItemRender>(*this, make<HorizontalLayout>(1), {0, HEIGHT - 194, WIDTH, 194});
     list->setHorizontalScrollPolicy(ScrollPolicy::Off);
     list->setVerticalScrollPolicy(ScrollPolicy::Off);
-    list->setSelectable(false);
-    list->setCellFactory([] { return make<CopyDropItemRender>(); });
     list->setDataProvider(_rewards);
     put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0)->setText(text("diaoluo"));
 }

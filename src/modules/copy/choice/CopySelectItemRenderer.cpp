@@ -19,7 +19,7 @@ void CopySelectItemRenderer::commitData() {
     const auto copy = data().as<CopyData>();
     if (!copy)
         return;
-    _picture->setTexture(ResourceManager::instance().getTexture("copy/" + copy->iconId, "modulesUI"));
+    _picture->setTexture(getTexture("copy/" + copy->iconId, "modulesUI"));
     _lock->setVisible(copy->level > DataManager::userData->level);
 }
 

@@ -24,8 +24,7 @@ void LuckyCommonItemRenderer::initialize() {
     centerIn(*_ground, face);
     _icon = put(*this, make<Image>(), 0, 0);
     const auto addLabel = [this](std::uint32_t color, double y) {
-        const auto label = put(*this, make<CustomLabel>(), 0, y);
-        label->setTextFormat(20, color);
+        const auto label = putLabel(*this, {20, color}, {}, 0, y);
         return label;
     };
     _amount = addLabel(0xFFFFFF, 108);
@@ -54,8 +53,8 @@ void LuckyCommonItemRenderer::commitData() {
 void LuckyCommonItemRenderer::showItem(const RoleItemData* item) {
     _ground->setVisible(item != nullptr);
     const bool isEmpty = item && item->item_id == 0;
-    showPicture(*_icon, isEmpty ? ResourceManager::instance().getTexture("copy/nothing", "modulesUI")
-                        : item  ? ResourceManager::instance().getTexture(item->item_img, "items")
+    showPicture(*_icon, isEmpty ? getTexture("copy/nothing", "modulesUI")
+                        : item  ? getTexture(item->item_img, "items")
                                 : nullptr);
     _icon->setSize(BaseItemItemRenderer::ICON_SIZE, BaseItemItemRenderer::ICON_SIZE);
     centerIn(*_icon, face);

@@ -23,16 +23,13 @@ constexpr double footer = top + listHeight + 12;
 void BeInviteCanvas::initialize() {
     setSize(BeInviteItemRenderers::WIDTH + 2 * margin, footer + 64);
     Popup::initialize();
-    const auto list = put(*this, make<List>(), margin, top);
-    list->setLayout(make<VerticalLayout>(6));
-    list->setSize(BeInviteItemRenderers::WIDTH, listHeight);
+    const auto list = putList<BeInviteItemRenderers>(*this, make<VerticalLayout>(6),
+                                                     {margin, top, BeInviteItemRenderers::WIDTH, listHeight});
     list->setHorizontalScrollPolicy(ScrollPolicy::Off);
-    list->setSelectable(false);
-    list->setCellFactory([] { return make<BeInviteItemRenderers>(); });
     list->setDataProvider(_invitations);
 
     _refuses = put(*this, make<CheckBox>(text("setting_jujuemoshengren")), margin, footer + 8);
-    _refuses->setFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true}));
+    _refuses->setFormat(textFormat(24, 0xFFFFFF, {.bold = true}));
     _refuses->addEventListener("triggered", this, &BeInviteCanvas::onRefuse);
     const auto refuseAll = putButton(*this, CustomButton::RED48, text("arena_quanbujujue"),
                                      {this, [this] { dispatchEventWith("onDeleteAllInvite", true); }});

@@ -24,17 +24,15 @@ BeInviteItemRenderers::BeInviteItemRenderers() {
 }
 
 void BeInviteItemRenderers::initialize() {
-    put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0)->setSize(WIDTH, HEIGHT);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, WIDTH, HEIGHT});
     const auto tell = [this](const char* event) { dispatchEventWith(event, true, data()); };
-    ResourceManager& assets = ResourceManager::instance();
     const auto refuse = putButton(*this, "", {}, {this, [tell] { tell("onCancelInvite"); }});
-    refuse->setSkin(assets.getTexture("copy/close-button-up-skin", "modulesUI"));
-    refuse->setSkin(assets.getTexture("copy/close-button-down-skin", "modulesUI"), ButtonState::Down);
+    refuse->setSkin(getTexture("copy/close-button-up-skin", "modulesUI"));
+    refuse->setSkin(getTexture("copy/close-button-down-skin", "modulesUI"), ButtonState::Down);
     refuse->setPosition(6, 6);
     refuse->setName("refuse");
 
-    _name = put(*this, make<CustomLabel>(), 0, 16);
-    _name->setTextFormat(24, 0x00FF00, {.bold = true});
+    _name = putLabel(*this, {24, 0x00FF00, {.bold = true}}, {}, 0, 16);
     _roomArea->setClip({0, 0, roomWidth, HEIGHT});
     put(*this, _roomArea, roomLeft, 0);
     _room = put(*_roomArea, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 16);

@@ -25,13 +25,12 @@ InviteButton::InviteButton(Ref<Collection> invitations)
 
 void InviteButton::initialize() {
     const auto button = putButton(*this, "", {}, {this, &InviteButton::openList});
-    button->setSkin(ResourceManager::instance().getTexture("invite-button-up-skin", "scene"));
+    button->setSkin(getTexture("invite-button-up-skin", "scene"));
     button->validate();
     setSize(button->width(), button->height());
     _glow = make<FrameClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
     _glow->setTouchable(false);
-    _glow->setSize(100, 100);
-    put(*this, _glow, -8, -8);
+    put(*this, _glow, {-8, -8, 100, 100});
     CustomPopUpManager::stage()->addEventListener(CustomPopUpManager::CHANGED, this, &InviteButton::makeWay);
 }
 

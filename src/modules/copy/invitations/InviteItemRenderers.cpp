@@ -21,7 +21,7 @@ InviteItemRenderers::InviteItemRenderers() {
 }
 
 void InviteItemRenderers::initialize() {
-    put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0)->setSize(WIDTH, HEIGHT);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, WIDTH, HEIGHT});
     _head = put(*this, make<Image>(), 0, 0);
     _flag = put(*this, make<Image>(), 0, 0);
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT24), nameLeft, 6);
@@ -36,7 +36,7 @@ void InviteItemRenderers::commitData() {
     if (!player)
         return;
     const std::string head = "copy/head-" + std::to_string(player->sex);
-    showPicture(*_head, ResourceManager::instance().getTexture(head, "modulesUI"));
+    showPicture(*_head, getTexture(head, "modulesUI"));
     _head->setSize(58, 58);
     _head->setPosition(8, 6);
     showPicture(*_flag, classFlag(player->career));

@@ -23,20 +23,14 @@ constexpr double tabHeight = 48;
 
 void InvitePartnerCanvas::initialize() {
     setSize(WIDTH, HEIGHT);
-    put(*this, make<Panel>(), 0, tabHeight)->setSize(WIDTH, HEIGHT - tabHeight);
+    put(*this, make<Panel>(), {0, tabHeight, WIDTH, HEIGHT - tabHeight});
 
-    _list = put(*this, make<List>(), 10, tabHeight + 10);
-    _list->setLayout(make<VerticalLayout>(5));
-    _list->setSize(InviteItemRenderers::WIDTH, HEIGHT - tabHeight - 70);
+    _list = putList<InviteItemRenderers>(*this, make<VerticalLayout>(5),
+                                         {10, tabHeight + 10, InviteItemRenderers::WIDTH, HEIGHT - tabHeight - 70});
     _list->setHorizontalScrollPolicy(ScrollPolicy::Off);
-    _list->setSelectable(false);
-    _list->setCellFactory([] { return make<InviteItemRenderers>(); });
 
-    _noHelper = put(*this, make<CustomLabel>(), 40, 210);
-    _noHelper->setTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center});
-    _noHelper->setWidth(WIDTH - 80);
-    _noHelper->setWordWrap(true);
-    _noHelper->setText(text("copy_invitelable"));
+    _noHelper =
+        putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, text("copy_invitelable"), 40, 210, WIDTH - 80);
 
     const auto others = putButton(*this, CustomButton::BLUE40, text("huanyipi"),
                                   {this, [this] { dispatchEventWith("invitePlayerList", true); }});

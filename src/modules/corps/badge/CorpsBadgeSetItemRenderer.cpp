@@ -15,7 +15,7 @@ constexpr double pictureSide = 90;
 void CorpsBadgeSetItemRenderer::initialize() {
     _tile = make<Container>();
     addChild(_tile);
-    put(*_tile, make<Panel>(), 0, 0)->setSize(width(), height());
+    put(*_tile, make<Panel>(), {0, 0, width(), height()});
     put(*_tile, _imgItem, (width() - pictureSide) / 2, (height() - pictureSide) / 2);
     _imgSelected = putPicture(*_tile, "arenaRank/selected", "modulesUI3", -5, -5);
     _imgSelected->setSize(width() + 10, height() + 10);

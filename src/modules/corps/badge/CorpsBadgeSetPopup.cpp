@@ -49,10 +49,8 @@ void CorpsBadgeSetPopup::addLayers() {
 void CorpsBadgeSetPopup::addParts() {
     constexpr int columns = 5;
     constexpr double length = columns * tileSide + (columns - 1) * gap;
-    const auto layout = make<TiledRowsLayout>();
-    layout->setGap(gap);
     _lstParts->setName("badgeParts");
-    _lstParts->setLayout(layout);
+    _lstParts->setLayout(make<TiledRowsLayout>(gap));
     _lstParts->setCellFactory([] { return make<CorpsBadgeSetItemRenderer>(); });
     _lstParts->setSize(length, 2 * tileSide + gap);
     _lstParts->addEventListener("change", this, &CorpsBadgeSetPopup::choosePart);
@@ -72,7 +70,7 @@ void CorpsBadgeSetPopup::addBadges() {
 
 void CorpsBadgeSetPopup::addButtons() {
     _lblPrice = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), priceLeft, footerTop + 16);
-    _lblPrice->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
+    _lblPrice->setTextFormat(textFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
     _lblPrice->setWidth(priceWidth);
     _lblPrice->setText("loading...");
     _btnReset = putButton(*this, CustomButton::RED48, text("corps_chongzhi"), priceLeft, footerTop + 58,

@@ -43,8 +43,7 @@ void CorpsDepotGiveWin::onTapOperate() {
 }
 
 void CorpsDepotDescPopup::initialize() {
-    const Ref<Image> title = putPicture(*this, "ArmyGroup/juntuan_fenpei", "modulesUI5");
-    title->setPosition(centered(width(), title->width()), 20);
+    putCenteredPicture(*this, "ArmyGroup/juntuan_fenpei", "modulesUI5", 20);
     _list->setLayout(make<VerticalLayout>(4));
     _list->setSelectable(false);
     _list->setCellFactory([] { return make<CorpsDeoptDescItemRenderer>(); });

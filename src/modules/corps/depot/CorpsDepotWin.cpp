@@ -36,8 +36,7 @@ void CorpsDepotWin::initialize() {
 
 void CorpsDepotWin::addMembers() {
     using Style = CorpsPlayerItemRenderer::Style;
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    panel->setSize(memberWidth, height());
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, memberWidth, height()});
     CorpsPlayerItemRenderer::putCaptions(*panel, Style::Depot, 6, 12);
     _lstMembers->setLayout(make<VerticalLayout>());
     _lstMembers->setCellFactory([] { return make<CorpsPlayerItemRenderer>(Style::Depot); });
@@ -46,15 +45,11 @@ void CorpsDepotWin::addMembers() {
 }
 
 void CorpsDepotWin::addDepot() {
-    _depot = put(*this, make<Panel>(Panel::PANEL_TWO), width() - depotWidth, 0);
-    _depot->setSize(depotWidth, height());
+    _depot = put(*this, make<Panel>(Panel::PANEL_TWO), {width() - depotWidth, 0, depotWidth, height()});
     _depot->setVisible(false);
 
-    const auto layout = make<TiledRowsLayout>();
-    layout->setGap(gap);
-    layout->setPaging(Paging::Horizontal);
     _lstCells->setName("depotCells");
-    _lstCells->setLayout(layout);
+    _lstCells->setLayout(make<TiledRowsLayout>(gap, Align::Start, Paging::Horizontal));
     _lstCells->setSnapToPages(true);
     _lstCells->setScrollBarDisplay(ScrollBarDisplay::None);
     _lstCells->setSelectable(false);
@@ -84,9 +79,8 @@ void CorpsDepotWin::addParcel() {
     _lblTarget->setMarkup(true);
     _lblHint = putLabel(*_give, {20, 0x00FF00}, {}, _lstCells->x(), 46);
 
-    const auto layout = make<HorizontalLayout>(gap);
     _lstParcel->setName("parcel");
-    _lstParcel->setLayout(layout);
+    _lstParcel->setLayout(make<HorizontalLayout>(gap));
     _lstParcel->setSelectable(false);
     _lstParcel->setHorizontalScrollPolicy(ScrollPolicy::Off);
     _lstParcel->setCellFactory([] { return make<CropsDepotItemRenderer>(); });

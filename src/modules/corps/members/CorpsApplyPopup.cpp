@@ -44,8 +44,7 @@ void CorpsApplyListWin::answerAll(const char* event) {
 
 void CorpsApplyPopup::initialize() {
     Window::initialize();
-    const Ref<Image> ground = putPicture(*this, "ArmyGroup/corpsBg", "modulesUI5");
-    ground->setPosition(centered(width(), ground->width()), 60);
+    putCenteredPicture(*this, "ArmyGroup/corpsBg", "modulesUI5", 60);
     put(*this, _list, centered(width(), _list->width()), 66);
 }
 

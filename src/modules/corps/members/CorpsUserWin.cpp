@@ -17,12 +17,6 @@ constexpr Rectangle memberArea{352, 0, 548, 560};
 constexpr double lineTop = 14;
 constexpr double lineHeight = 27;
 
-Ref<Panel> putPanel(Container& parent, const Rectangle& area) {
-    auto panel = put(parent, make<Panel>(Panel::PANEL_TWO), area.x, area.y);
-    panel->setSize(area.width, area.height);
-    return panel;
-}
-
 /// Lines of a caption and its value, which tell that they wait for it.
 std::array<Ref<CustomLabel>, 4> putLines(Container& panel, double x, const std::array<std::string, 4>& captions) {
     std::array<Ref<CustomLabel>, 4> values;
@@ -63,7 +57,7 @@ Ref<CustomButton> CorpsUserWin::addButton(Container& panel, const char* style, c
 }
 
 void CorpsUserWin::addFamilyPanel() {
-    const Ref<Panel> panel = putPanel(*this, familyArea);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), familyArea);
     panel->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
         if (event.touch.phase == TouchPhase::Ended)
             closeMenu();
@@ -74,12 +68,12 @@ void CorpsUserWin::addFamilyPanel() {
                              text("corps_juntuanzhang")});
     putLabel(*panel, {18, 0xFF9900}, text("corps_juntuangonggao"), 14, 128);
     put(*panel, _txtBulletin, 6, 152)->setSize(familyArea.width - 12, familyArea.height - 160);
-    _txtBulletin->setFormat(ResourceManager::instance().createTextFormat(18));
+    _txtBulletin->setFormat(textFormat(18));
     _txtBulletin->setPadding({4, 8, 4, 8});
 }
 
 void CorpsUserWin::addPlayerPanel() {
-    const Ref<Panel> panel = putPanel(*this, playerArea);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), playerArea);
     panel->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
         if (event.touch.phase == TouchPhase::Ended)
             closeMenu();
@@ -102,7 +96,7 @@ void CorpsUserWin::addPlayerPanel() {
 
 void CorpsUserWin::addMemberPanel() {
     using Style = CorpsPlayerItemRenderer::Style;
-    const Ref<Panel> panel = putPanel(*this, memberArea);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), memberArea);
     CorpsPlayerItemRenderer::putCaptions(*panel, Style::Members, 5, 12);
     _lstMembers->setLayout(make<VerticalLayout>());
     _lstMembers->setCellFactory([] { return make<CorpsPlayerItemRenderer>(Style::Members); });

@@ -1,6 +1,5 @@
 #include "modules/corps/rank/CorpsCreatePopup.h"
 
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -17,10 +16,9 @@ void CorpsCreatePopup::setData(const Ref<CorpsPriceVO>& price) {
 
 void CorpsCreatePopup::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "ArmyGroup/juntuan_create", "modulesUI5");
-    title->setPosition(centered(width(), title->width()), 22);
+    putCenteredPicture(*this, "ArmyGroup/juntuan_create", "modulesUI5", 22);
     _lblPrice = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 40, 78);
-    _lblPrice->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
+    _lblPrice->setTextFormat(textFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
     _lblPrice->setWidth(width() - 80);
 
     const Ref<CustomLabel> caption = putLabel(*this, {24}, text("corps_juntuanmingchen"), 40, 166);

@@ -18,8 +18,7 @@ constexpr std::uint32_t rankColors[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 
 }
 
 void CorpsRankListItemRenderer::initialize() {
-    const auto ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    ground->setSize(width(), height());
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), height()});
     put(*this, _badge, 10, 8)->setSize(110, 110);
 
     _lblName = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), textLeft, 8);
@@ -32,20 +31,16 @@ void CorpsRankListItemRenderer::initialize() {
     _lblMembers = putValue(text("corps_juntuanrenshu"), 590, 10);
     _lblOwner = putValue(text("corps_juntuanzhang"), textLeft, 42);
     putLabel(*this, {16, captionColor}, text("corps_juntuanxuanyan") + ": ", textLeft, 76);
-    _lblDeclaration = put(*this, make<CustomLabel>(), declarationLeft, 74);
-    _lblDeclaration->setTextFormat(17, 0xFFFFFF, {.leading = 2});
-    _lblDeclaration->setWordWrap(true);
-    _lblDeclaration->setWidth(500);
+    _lblDeclaration = putLabel(*this, {17, 0xFFFFFF, {.leading = 2}}, {}, declarationLeft, 74, 500);
     _lblState = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 590, 42);
 
-    const auto box = put(*this, make<Panel>(Panel::PANEL_THREE), rankArea.x, rankArea.y);
-    box->setSize(rankArea.width, rankArea.height);
+    const auto box = put(*this, make<Panel>(Panel::PANEL_THREE), rankArea);
     _rankBox = box;
     _lblRank = make<CustomLabel>();
     box->addChild(_lblRank);
 
     // The frame of a card, whose rim keeps its width along the whole row.
-    const Ref<Texture> frame = ResourceManager::instance().getTexture("arenaRank/selected", "modulesUI3");
+    const Ref<Texture> frame = getTexture("arenaRank/selected", "modulesUI3");
     _imgSelected = put(*this, make<SlicedImage>(SlicedTexture::grid(frame, {20, 20, 64, 102})), 0, 0);
     _imgSelected->setTouchable(false);
     _imgSelected->setSize(width(), height());

@@ -45,9 +45,7 @@ void CorpsUpdataDesc::initialize() {
     _txtDesc->setSize(350, 130);
 
     putLabel(*this, {20, 0xFF9900, {.align = TextAlign::Center}}, text("corps_xuanzejunhui"), 0, 174, width());
-    const auto layout = make<TiledRowsLayout>();
-    layout->setGap(6);
-    _lstBadges->setLayout(layout);
+    _lstBadges->setLayout(make<TiledRowsLayout>(6));
     _lstBadges->setCellFactory([] { return make<CorpsBadgeListItemRenderer>(); });
     std::vector<Value> badges;
     for (int preset = 1; preset <= presets; ++preset)
@@ -55,8 +53,7 @@ void CorpsUpdataDesc::initialize() {
     _lstBadges->setDataProvider(make<Collection>(std::move(badges)));
     _lstBadges->setSelectedIndex(0);
     _lstBadges->addEventListener("change", this, &CorpsUpdataDesc::showBadge);
-    _lstBadges->setSize(4 * badgeWidth + 18, 2 * badgeWidth + 6);
-    put(*this, _lstBadges, centered(width(), 4 * badgeWidth + 18), 202);
+    put(*this, _lstBadges, {centered(width(), 4 * badgeWidth + 18), 202, 4 * badgeWidth + 18, 2 * badgeWidth + 6});
     showBadge();
 
     const Ref<CustomButton> ok =

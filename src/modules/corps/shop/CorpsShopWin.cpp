@@ -14,7 +14,7 @@ class CorpsShopItemRenderer : public ShopItemRenderer {
 protected:
     void initialize() override {
         ShopItemRenderer::initialize();
-        btnGoodsBuy()->setIcon(ResourceManager::instance().getTexture(valorIcon, valorAtlas));
+        btnGoodsBuy()->setIcon(getTexture(valorIcon, valorAtlas));
     }
 };
 

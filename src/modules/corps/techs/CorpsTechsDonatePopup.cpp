@@ -30,13 +30,12 @@ CorpsTechsDonateItem::CorpsTechsDonateItem() {
 }
 
 void CorpsTechsDonateItem::initialize() {
-    put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0)->setSize(width(), height());
-    const Ref<Image> ground = putPicture(*this, "unlock-bg", "items", 0, 8);
-    ground->setX(centered(width(), ground->width()));
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), height()});
+    const Ref<Image> ground = putCenteredPicture(*this, "unlock-bg", "items", 8);
     _picture = put(*this, make<Image>(), centered(width(), 70), 8 + centered(ground->height(), 70));
     _lblGive = putLabel(*this, {16, 0xFFCF6B, {.align = TextAlign::Center}}, {}, 0, 92, width());
     _lblCost = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, 134);
-    _lblCost->setTextFormat(ResourceManager::instance().createTextFormat(18, 0xFFFFFF, {.align = TextAlign::Center}));
+    _lblCost->setTextFormat(textFormat(18, 0xFFFFFF, {.align = TextAlign::Center}));
     _lblCost->setWidth(width());
     _btnDonate = putButton(*this, CustomButton::BLUE40, {}, {this, [this] {
                                                                  if (const auto donation = data().as<CorpsSpendVO>())
@@ -52,7 +51,7 @@ void CorpsTechsDonateItem::commitData() {
         return;
     const auto look = std::ranges::find(donations, donation->type, &DonationLook::type);
     if (look != std::end(donations)) {
-        _picture->setTexture(ResourceManager::instance().getTexture(look->picture, look->atlas));
+        _picture->setTexture(getTexture(look->picture, look->atlas));
         _picture->setSize(70, 70);
         _btnDonate->setLabel(text(look->labelKey));
     }
@@ -73,9 +72,7 @@ void CorpsTechsDonatePopup::setData(const std::vector<Ref<CorpsSpendVO>>& donati
 
 void CorpsTechsDonatePopup::initialize() {
     _imgTitle = put(*this, make<Image>(), 0, 24);
-    const auto layout = make<HorizontalLayout>(23);
-    layout->setHorizontalAlign(Align::Center);
-    _list->setLayout(layout);
+    _list->setLayout(make<HorizontalLayout>(23, Align::Center));
     _list->setSelectable(false);
     _list->setCellFactory([this] {
         const auto option = make<CorpsTechsDonateItem>();

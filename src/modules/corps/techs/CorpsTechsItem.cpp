@@ -40,7 +40,7 @@ void CorpsTechsItem::initialize() {
     _lblNextTitle = add(captionColor, 250);
     _lblNext = add(0xFFFFFF, 274);
 
-    _btnCheck = make<PictureButton>(ResourceManager::instance().getTexture("ArmyGroup/science", "modulesUI5"));
+    _btnCheck = make<PictureButton>(getTexture("ArmyGroup/science", "modulesUI5"));
     _btnCheck->setName("check");
     _btnCheck->addEventListener("triggered", this, [this] { dispatchEventWith("onClickCheck"); });
     put(*this, _btnCheck, 0, 0)->setVisible(false);

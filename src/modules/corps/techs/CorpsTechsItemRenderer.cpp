@@ -12,8 +12,7 @@ void CorpsTechPicture::initialize() {
 }
 
 void CorpsTechPicture::show(const CorpsTechVO& tech) {
-    _image->setTexture(
-        ResourceManager::instance().getTexture("ArmyGroup/tech_" + std::to_string(tech.tid), "modulesUI5"));
+    _image->setTexture(getTexture("ArmyGroup/tech_" + std::to_string(tech.tid), "modulesUI5"));
     _image->setSize(SIDE, SIDE);
     _lblLevel->setText(std::to_string(tech.lv));
     _lblLevel->validate();
@@ -21,7 +20,7 @@ void CorpsTechPicture::show(const CorpsTechVO& tech) {
 }
 
 void CorpsTechPicture::showTitle(Image& title, const CorpsTechsData& tech, double width) {
-    const Ref<Texture> picture = ResourceManager::instance().getTexture("ArmyGroup/" + tech.assets, "modulesUI5");
+    const Ref<Texture> picture = getTexture("ArmyGroup/" + tech.assets, "modulesUI5");
     title.setTexture(picture);
     if (picture)
         title.setSize(picture->width(), picture->height());

@@ -27,8 +27,7 @@ void CorpsTechsCheckItemRenderer::commitData() {
     showPicture(nullptr);
     _imgBg->setVisible(false);
     // Its number is that of the picture, too.
-    _badgePart->setPicture(
-        ResourceManager::instance().getTexture("ArmyGroup/" + std::to_string(unlock->id), "modulesUI5"));
+    _badgePart->setPicture(getTexture("ArmyGroup/" + std::to_string(unlock->id), "modulesUI5"));
 }
 
 void CorpsTechsCheckItemRenderer::onClickItemHandler() {
@@ -38,9 +37,7 @@ void CorpsTechsCheckItemRenderer::onClickItemHandler() {
 
 void CorpsTechsPopup::initialize() {
     putLabel(*this, {24, 0x00FF00, {.align = TextAlign::Center}}, text("corps_shenjikaifang"), 0, 14, width());
-    const auto layout = make<HorizontalLayout>(5);
-    layout->setHorizontalAlign(Align::Center);
-    _list->setLayout(layout);
+    _list->setLayout(make<HorizontalLayout>(5, Align::Center));
     _list->setSelectable(false);
     _list->setScrollBarDisplay(ScrollBarDisplay::None);
     _list->setCellFactory([] { return make<CorpsTechsCheckItemRenderer>(); });

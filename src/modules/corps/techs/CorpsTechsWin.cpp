@@ -31,8 +31,7 @@ void CorpsTechsWin::initialize() {
 }
 
 void CorpsTechsWin::addFamilyCard() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    panel->setSize(width(), cardHeight);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), cardHeight});
     put(*panel, _badge, 30, 20)->setSize(140, 140);
     _lblName = putLabel(*panel, {24, 0xFFFFFF, {.bold = true}}, "loading...", 200, 14);
     const std::array<std::string, 4> captions = {text("corps_juntuanzhang"), text("corps_juntuanLv") + ": ",
@@ -46,13 +45,9 @@ void CorpsTechsWin::addFamilyCard() {
 }
 
 void CorpsTechsWin::addTechs() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 0, lowerTop);
-    panel->setSize(techsWidth, height() - lowerTop);
-    const auto layout = make<TiledRowsLayout>();
-    layout->setHorizontalGap(26);
-    layout->setVerticalGap(30);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {0, lowerTop, techsWidth, height() - lowerTop});
     _lstTechs->setName("techs");
-    _lstTechs->setLayout(layout);
+    _lstTechs->setLayout(make<TiledRowsLayout>(Point{26, 30}));
     _lstTechs->setCellFactory([] { return make<CorpsTechsItemRenderer>(); });
     _lstTechs->addEventListener("change", this, &CorpsTechsWin::showTech);
     put(*panel, _lstTechs, 35, 34)->setSize(382, 310);

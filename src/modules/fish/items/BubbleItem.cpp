@@ -5,7 +5,7 @@
 
 namespace game {
 
-BubbleItem::BubbleItem() : Image(ResourceManager::instance().getTexture("fish/bubble", "modulesUI4")) {}
+BubbleItem::BubbleItem() : Image(getTexture("fish/bubble", "modulesUI4")) {}
 
 void BubbleItem::beginMove() {
     constexpr double top = 50;

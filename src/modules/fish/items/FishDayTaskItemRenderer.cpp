@@ -17,8 +17,7 @@ void FishDayTaskItemRenderer::initialize() {
     StripedItemRenderer::initialize();
     _fish = put(*this, make<Image>(), 6, -4);
     _fish->setTouchable(false);
-    _count = put(*this, make<CustomLabel>(), 0, 16);
-    _count->setTextFormat(26);
+    _count = putLabel(*this, {26}, {}, 0, 16);
     _count->setMarkup(true);
     _box = put(*this, make<CustomButton>(), 200, 0);
     _box->setName("box");

@@ -11,8 +11,8 @@ double fryPrice(const BaseFishInfoVO& fry) {
 }
 
 void FishFryItemRenderer::initialize() {
-    put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0)->setSize(width(), height());
-    put(*this, make<Panel>(), 0, 79)->setSize(width(), 26);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), height()});
+    put(*this, make<Panel>(), {0, 79, width(), 26});
     const auto addPicture = [this](double x, double y) {
         const auto picture = put(*this, make<Image>(), x, y);
         picture->setTouchable(false);

@@ -15,8 +15,7 @@ void BuyFodderPopup::initialize() {
     centerAcross(*title, width());
     putPicture(*this, "copy/light-line", "modulesUI", 30, 58)->setWidth(width() - 60);
     _description = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 30, 0);
-    _description->setTextFormat(
-        ResourceManager::instance().createTextFormat(22, 0xFFFFFF, {.align = TextAlign::Center}));
+    _description->setTextFormat(textFormat(22, 0xFFFFFF, {.align = TextAlign::Center}));
     _description->setWidth(width() - 60);
 
     const double y = height() - 70;

@@ -20,21 +20,15 @@ constexpr double helpHeight = 240;
 
 void DayTaskPopup::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "fish/quest-title", "modulesUI4", 0, 14);
-    title->setX(centered(width(), title->width()));
-    const auto list = make<List>();
-    list->setLayout(make<VerticalLayout>(5));
+    putCenteredPicture(*this, "fish/quest-title", "modulesUI4", 14);
+    const auto list = putList<FishDayTaskItemRenderer>(*this, make<VerticalLayout>(5), {22, side.y + 10, 290, 360});
     list->setScrollBarDisplay(ScrollBarDisplay::None);
-    list->setCellFactory([] { return make<FishDayTaskItemRenderer>(); });
-    list->setSelectable(false);
-    list->setSize(290, 360);
     list->setDataProvider(_quests);
-    put(*this, list, 22, side.y + 10);
 
-    put(*this, make<Panel>(), side.x, side.y)->setSize(side.width, helpHeight);
+    put(*this, make<Panel>(), {side.x, side.y, side.width, helpHeight});
     const auto help = put(*this, make<ScrollText>(), side.x + 2, side.y + 4);
     help->setSize(side.width - 4, helpHeight - 8);
-    help->setFormat(ResourceManager::instance().createTextFormat(18));
+    help->setFormat(textFormat(18));
     help->setText(text("fish_renwujianjie"));
     addChest();
 }
@@ -43,7 +37,7 @@ void DayTaskPopup::addChest() {
     const auto button = put(*this, make<CustomButton>(), 0, 0);
     button->setName("gift");
     const auto addPicture = [&button](const char* name) {
-        return put(*button, make<Image>(ResourceManager::instance().getTexture(name, "modulesUI4")), 0, 0);
+        return put(*button, make<Image>(getTexture(name, "modulesUI4")), 0, 0);
     };
     _chest = addPicture("fish/giftBox-1");
     _greyChest = addPicture("fish/giftBox-0");
@@ -51,8 +45,7 @@ void DayTaskPopup::addChest() {
     centerIn(*button, {side.x, side.y + helpHeight, side.width, side.height - helpHeight});
     button->addEventListener("triggered", this, [this] { dispatchEventWith("GetGiftRequest", true, 1); });
 
-    const auto plate = put(*button, make<Panel>(), centered(button->width(), 76), button->height() * 0.55);
-    plate->setSize(76, 34);
+    const auto plate = put(*button, make<Panel>(), {centered(button->width(), 76), button->height() * 0.55, 76, 34});
     plate->setTouchable(false);
     _percent = put(*plate, make<CustomLabel>(CustomLabel::FONT24), 0, 0);
 }
@@ -71,8 +64,7 @@ void DayTaskPopup::draw() {
 
 void DayTaskPopup::showChest() {
     const bool isClaimed = _chestStatus == FishDayTaskData::Claimed;
-    _chest->setTexture(
-        ResourceManager::instance().getTexture(isClaimed ? "fish/giftBox-2" : "fish/giftBox-1", "modulesUI4"));
+    _chest->setTexture(getTexture(isClaimed ? "fish/giftBox-2" : "fish/giftBox-1", "modulesUI4"));
     _chest->setFilter(nullptr);
     if (_chestStatus == FishDayTaskData::Done)
         FilterManager::higtLight(_chest.get(), 10, 0xFFD800);

@@ -10,22 +10,18 @@ namespace game {
 
 void FishButtomCanvas::initialize() {
     putFishGround(*this, {0, 0, 725, HEIGHT});
-    _lstFishFry = make<List>();
-    _lstFishFry->setLayout(make<HorizontalLayout>(1));
+    _lstFishFry = putList<FishFryItemRenderer>(*this, make<HorizontalLayout>(1), {10, centered(HEIGHT, 105), 545, 105});
+    _lstFishFry->setSelectable(true);
     _lstFishFry->setScrollBarDisplay(ScrollBarDisplay::None);
-    _lstFishFry->setCellFactory([] { return make<FishFryItemRenderer>(); });
-    _lstFishFry->setSize(545, 105);
     _lstFishFry->addEventListener("change", this, &FishButtomCanvas::onChosen);
-    put(*this, _lstFishFry, 10, centered(HEIGHT, 105));
     _btnBuyFishFry = putButton(*this, CustomButton::RED80, text("fish_gouru"), {this, &FishButtomCanvas::buy});
     _btnBuyFishFry->setPosition(725 - 7 - _btnBuyFishFry->width(), centered(HEIGHT, _btnBuyFishFry->height()));
 
-    _cavsFishData = put(*this, make<Panel>(), 730, 0);
-    _cavsFishData->setSize(200, HEIGHT);
+    _cavsFishData = put(*this, make<Panel>(), {730, 0, 200, HEIGHT});
     double y = 10;
     for (const auto& [row, caption] : {std::pair(0, "fish_huafei"), {1, "fish_chengshu"}, {2, "fish_shoujia"}}) {
         const auto label = make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER);
-        label->setTextFormat(ResourceManager::instance().createTextFormat(24));
+        label->setTextFormat(textFormat(24));
         label->setText(text(caption));
         _rows[static_cast<std::size_t>(row)] = put(*_cavsFishData, label, 8, y);
         y += 35;

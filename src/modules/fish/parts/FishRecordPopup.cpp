@@ -7,12 +7,11 @@ namespace game {
 
 void FishRecordPopup::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "fish/today-record", "modulesUI4", 0, 18);
-    title->setX(centered(width(), title->width()));
+    putCenteredPicture(*this, "fish/today-record", "modulesUI4", 18);
     putPicture(*this, "copy/light-line", "modulesUI", 30, 64)->setWidth(width() - 60);
     for (const auto& [line, y] : {std::pair(&_fish, 96), {&_silver, 138}}) {
         *line = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 0, y);
-        (*line)->setTextFormat(ResourceManager::instance().createTextFormat(24));
+        (*line)->setTextFormat(textFormat(24));
     }
     const Ref<CustomLabel> note = putLabel(*this, {18, 0xE8CF9A}, text("fish_chongzhi"), 0, height() - 50);
     centerAcross(*note, width());

@@ -18,15 +18,14 @@ void FishUserResCanvas::initialize() {
     putFishGround(*this, {0, 0, width(), height()});
     const auto addBalance = [this](const char* icon, std::int32_t UserData::*currency, double x) {
         putPicture(*this, icon, "scene", x, 8)->setSize(30, 30);
-        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), x + 32, 8);
-        panel->setSize(126, 30);
+        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {x + 32, 8, 126, 30});
         const auto balance = put(*panel, make<BalanceLabel>(currency), 8, 2);
         balance->setTextFormat(20);
     };
     addBalance("red-diamond", &UserData::gold, 8);
     addBalance("silver-icon", &UserData::silver, 172);
     _gain = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 200, height());
-    _gain->setTextFormat(ResourceManager::instance().createTextFormat(24, 0x00FF00));
+    _gain->setTextFormat(textFormat(24, 0x00FF00));
     _gain->setVisible(false);
     _rise = make<Tween>(_gain, 2);
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &FishUserResCanvas::updateRes);

@@ -17,7 +17,7 @@ void FindFriendPopup::initialize() {
     _tpPlayerName->setName("playerName");
     _tpPlayerName->setSize(width() - 80, 50);
     _tpPlayerName->setPrompt(text("friendShip_qingshuru"));
-    _tpPlayerName->setPromptFormat(ResourceManager::instance().createTextFormat(24, 0x4F4F4F));
+    _tpPlayerName->setPromptFormat(textFormat(24, 0x4F4F4F));
     _tpPlayerName->addEventListener("change", this, [this] { _btnOk->setEnabled(!_tpPlayerName->text().empty()); });
     _tpPlayerName->addEventListener("enter", this, [this] {
         if (_btnOk->isEnabled())

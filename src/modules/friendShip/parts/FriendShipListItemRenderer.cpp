@@ -67,9 +67,8 @@ Ref<CustomButton> FriendShipListItemRenderer::addButton(const char* style, const
 
 void FriendShipListItemRenderer::addFriendButtons() {
     const auto remove = make<CustomButton>();
-    remove->setSkin(ResourceManager::instance().getTexture("copy/close-button-up-skin", "modulesUI"));
-    remove->setSkin(ResourceManager::instance().getTexture("copy/close-button-down-skin", "modulesUI"),
-                    ButtonState::Down);
+    remove->setSkin(getTexture("copy/close-button-up-skin", "modulesUI"));
+    remove->setSkin(getTexture("copy/close-button-down-skin", "modulesUI"), ButtonState::Down);
     remove->setName("remove");
     remove->setSize(40, 40);
     remove->addEventListener("triggered", this, &FriendShipListItemRenderer::askToRemove);
@@ -92,7 +91,7 @@ void FriendShipListItemRenderer::commitData() {
     if (!player)
         return;
     const bool isOnline = player->online_state == FriendShipFriendVO::ONLINE;
-    _head->setTexture(ResourceManager::instance().getTexture("copy/head-" + std::to_string(player->sex), "modulesUI"));
+    _head->setTexture(getTexture("copy/head-" + std::to_string(player->sex), "modulesUI"));
     _head->setFilter(isOnline ? nullptr : FilterManager::disabledFilter());
     _class->setTexture(classFlag(player->career_id));
     _lblName->setText(player->nick_name);

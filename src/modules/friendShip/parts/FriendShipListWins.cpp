@@ -33,8 +33,7 @@ void FriendShipListWin::initialize() {
     _lstFriend->setLayout(make<VerticalLayout>(10));
     _lstFriend->setSelectable(false);
     _lstFriend->setCellFactory([this] { return tileListItemRendererFactory(); });
-    _lstFriend->setSize(width(), 450);
-    put(*this, _lstFriend, 0, 34);
+    put(*this, _lstFriend, {0, 34, width(), 450});
 }
 
 Ref<Row> FriendShipListWin::tileListItemRendererFactory() {

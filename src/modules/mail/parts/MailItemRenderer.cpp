@@ -21,8 +21,7 @@ std::string pictureOf(const MailInfoData& letter) {
 }
 
 void MailItemRenderer::initialize() {
-    const auto ground = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    ground->setSize(width(), height());
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), height()});
     _selection = put(*this, make<Quad>(width() - 6, height() - 6, 0xFFCC00), 3, 3);
     // The texts on it stay readable.
     _selection->setAlpha(0.35);
@@ -35,7 +34,7 @@ void MailItemRenderer::commitData() {
     const auto letter = data().as<MailInfoData>();
     if (!letter)
         return;
-    _picture->setTexture(ResourceManager::instance().getTexture(pictureOf(*letter), "modulesUI"));
+    _picture->setTexture(getTexture(pictureOf(*letter), "modulesUI"));
     _isNew = letter->hasAttachment() ? letter->holdsAttachment() : !letter->isRead();
     const std::uint32_t color = _isNew ? 0xFFFFFF : 0xCEBD9B;
     _sender->setTextFormat(24, color);

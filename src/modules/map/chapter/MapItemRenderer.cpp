@@ -14,7 +14,7 @@ constexpr double groundSize = 120;
 constexpr std::uint32_t closedColor = 0x9A94B8;
 
 Ref<Texture> picture(const std::string& name) {
-    return ResourceManager::instance().getTexture("map/" + name, "modulesUI");
+    return getTexture("map/" + name, "modulesUI");
 }
 
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-StarMoveTween::StarMoveTween() : Image(ResourceManager::instance().getTexture("map/light-star", "modulesUI")) {
+StarMoveTween::StarMoveTween() : Image(getTexture("map/light-star", "modulesUI")) {
     setPivot(width() / 2, height() / 2);
     setTouchable(false);
 }

@@ -43,7 +43,7 @@ void WarpathWin::setMapData(const Ref<ChapterData>& chapter) {
 
 void WarpathWin::initialize() {
     Window::initialize();
-    background()->setTexture(ResourceManager::instance().getTexture("map/window-bg", "modulesUI2"));
+    background()->setTexture(getTexture("map/window-bg", "modulesUI2"));
     _title = put(*this, make<CustomLabel>(CustomLabel::FONT32_BOLD), 0, 12);
     createStamina();
     createStages();
@@ -62,25 +62,19 @@ void WarpathWin::createStamina() {
     _addStamina = putButton(*this, CustomButton::ADD, {}, {this, buy});
     _addStamina->setName("addStamina");
     _addStamina->setMinTouchSize(50, 50);
-    _recovery = put(*this, make<CustomLabel>(), 0, 0);
-    _recovery->setTextFormat(18, 0xD8CCE8);
-    _recovery->setText(text("map_orderTime"));
+    _recovery = putLabel(*this, {18, 0xD8CCE8}, text("map_orderTime"), 0, 0);
 }
 
 void WarpathWin::createStages() {
-    const auto grid = make<TiledRowsLayout>();
-    grid->setPaging(Paging::Vertical);
+    const auto grid =
+        make<TiledRowsLayout>(Point{stagePitch.x - MapItemRenderer::WIDTH, stagePitch.y - MapItemRenderer::HEIGHT},
+                              Align::Start, Paging::Vertical);
     grid->setPadding({0, stageMargin, 0, stageMargin});
-    grid->setHorizontalGap(stagePitch.x - MapItemRenderer::WIDTH);
-    grid->setVerticalGap(stagePitch.y - MapItemRenderer::HEIGHT);
-    _stages = make<List>();
-    _stages->setLayout(grid);
-    _stages->setCellFactory([] { return make<MapItemRenderer>(); });
-    _stages->setSelectable(false);
+    _stages = putList<MapItemRenderer>(*this, grid,
+                                       {stagesPlace.x - stageMargin, stagesPlace.y,
+                                        (columns - 1) * stagePitch.x + MapItemRenderer::WIDTH + 2 * stageMargin, 391});
     _stages->setSnapToPages(true);
-    _stages->setSize((columns - 1) * stagePitch.x + MapItemRenderer::WIDTH + 2 * stageMargin, 391);
     _stages->addEventListener("itemTapped", this, &WarpathWin::onStageTapped);
-    put(*this, _stages, stagesPlace.x - stageMargin, stagesPlace.y);
 }
 
 void WarpathWin::createWays() {
@@ -99,14 +93,14 @@ void WarpathWin::createWays() {
     };
     const Ref<CustomButton> city = putButton(*this, "", {}, {this, leave});
     city->setName("returnToCity");
-    city->setSkin(ResourceManager::instance().getTexture("map/huicheng", "modulesUI"));
+    city->setSkin(getTexture("map/huicheng", "modulesUI"));
     city->setPosition(width() - 94, 66);
 }
 
 void WarpathWin::createChest() {
     _chest = putButton(*this, "", {}, {this, [this] { dispatchEventWith("openSetStar"); }});
     _chest->setName("starChest");
-    _chest->setSkin(ResourceManager::instance().getTexture("map/chest", "modulesUI"));
+    _chest->setSkin(getTexture("map/chest", "modulesUI"));
     _chest->setPosition(width() / 2 - 80, bottom - 6);
     const Ref<Image> star = putPicture(*this, "map/big-star", "modulesUI", width() / 2 + 10, bottom + 14);
     _starCount = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), star->x() + 42, bottom + 17);

@@ -49,9 +49,7 @@ void FightNpcWin::initialize() {
         _tabs[i]->addEventListener("triggered", this, [this, i] { onTab(*_tabs[i]); });
     }
     createDescription();
-    _replays = make<StrategyCanvas>();
-    _replays->setSize(width() - 2 * left, contentHeight);
-    put(*this, _replays, left, contentTop);
+    _replays = put(*this, make<StrategyCanvas>(), {left, contentTop, width() - 2 * left, contentHeight});
     createButtons();
 }
 
@@ -59,8 +57,7 @@ void FightNpcWin::createDescription() {
     _story = put(*this, make<Container>(), left, contentTop);
     const double innerWidth = width() - 2 * left;
     const auto addPanel = [&](double y, double height) {
-        const auto panel = put(*_story, make<Panel>(Panel::PANEL_TWO), 0, y);
-        panel->setSize(innerWidth, height);
+        put(*_story, make<Panel>(Panel::PANEL_TWO), {0, y, innerWidth, height});
     };
     addPanel(0, 126);
     _description = put(*_story, make<CustomLabel>(CustomLabel::FONT20), 14, 10);
@@ -146,7 +143,7 @@ void FightNpcWin::onStrategy() {
 void FightNpcWin::showReplays(bool isShown) {
     _story->setVisible(!isShown);
     _replays->setVisible(isShown);
-    _btnStrategy->setSkin(ResourceManager::instance().getTexture(isShown ? "map/fanhui" : "map/gonglue", "modulesUI"));
+    _btnStrategy->setSkin(getTexture(isShown ? "map/fanhui" : "map/gonglue", "modulesUI"));
 }
 
 void FightNpcWin::setQuickFightWin(const Ref<QuickRewardListData>& reward) {

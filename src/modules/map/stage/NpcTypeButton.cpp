@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 Ref<Texture> picture(const std::string& name) {
-    return ResourceManager::instance().getTexture("map/level" + name, "modulesUI");
+    return getTexture("map/level" + name, "modulesUI");
 }
 
 }

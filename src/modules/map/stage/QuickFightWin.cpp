@@ -36,8 +36,7 @@ void QuickFightWin::initialize() {
         return label;
     };
     const auto addPanel = [this](double y, double height) {
-        const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), left, y);
-        panel->setSize(width() - 2 * left, height);
+        put(*this, make<Panel>(Panel::PANEL_TWO), {left, y, width() - 2 * left, height});
     };
     centerAcross(*addText("map_quickFight", 20, CustomLabel::FONT32_BOLD), width());
 
@@ -58,7 +57,7 @@ void QuickFightWin::initialize() {
 
 Ref<CheckBox> QuickFightWin::addChoice(const char* key, double x) {
     const auto choice = put(*this, make<CheckBox>(), x, 124);
-    choice->setFormat(ResourceManager::instance().createTextFormat(20));
+    choice->setFormat(textFormat(20));
     choice->setLabelMarkup(true);
     choice->setLabel(text(key, "<font color='#FFC93C'>", "</font><font color='#FFF3C4'>  ", "</font>"));
     choice->setMinTouchSize(200, 48);

@@ -10,8 +10,7 @@
 namespace game {
 
 void StrategyButton::initialize() {
-    const auto ground = put(*this, make<Panel>(Panel::PANEL_ONE), 0, 0);
-    ground->setSize(width(), height() - 4);
+    put(*this, make<Panel>(Panel::PANEL_ONE), {0, 0, width(), height() - 4});
     _class = put(*this, make<Image>(), 12, 10);
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT20), 58, 15);
     _level = put(*this, make<CustomLabel>(CustomLabel::FONT20), 270, 15);
@@ -37,11 +36,7 @@ void StrategyButton::play() {
 }
 
 void StrategyCanvas::initialize() {
-    const auto list = put(*this, make<List>(), 8, 8);
-    list->setLayout(make<VerticalLayout>(4));
-    list->setCellFactory([] { return make<StrategyButton>(); });
-    list->setSelectable(false);
-    list->setSize(width() - 16, height() - 16);
+    const auto list = putList<StrategyButton>(*this, make<VerticalLayout>(4), {8, 8, width() - 16, height() - 16});
     list->setDataProvider(_reports);
 }
 

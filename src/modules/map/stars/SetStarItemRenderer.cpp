@@ -43,12 +43,8 @@ void SetStarCardItemRenderer::commitData() {
 
 void SetStarItemRenderer::initialize() {
     _chapter = put(*this, make<CustomLabel>(CustomLabel::FONT32_BOLD), 10, 84);
-    _cards = put(*this, make<List>(), 120, 4);
-    _cards->setLayout(make<HorizontalLayout>(30));
-    _cards->setCellFactory([] { return make<SetStarCardItemRenderer>(); });
-    _cards->setSelectable(false);
+    _cards = putList<SetStarCardItemRenderer>(*this, make<HorizontalLayout>(30), {120, 4, width() - 120, 222});
     _cards->setScrollBarDisplay(ScrollBarDisplay::None);
-    _cards->setSize(width() - 120, 222);
     _cards->addEventListener("cellAdded", this, [this](const Ref<ListCell>& cell) {
         cell->addEventListener("exchange", this, [this](std::int32_t card) {
             const std::int32_t chapter = data().as<MapChangeListVO>()->map_id;

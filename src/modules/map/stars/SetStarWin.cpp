@@ -20,15 +20,9 @@ void SetStarWin::initialize() {
     Window::initialize();
     putPicture(*this, "map/big-star", "modulesUI", 46, 76);
     _starCount = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 90, 79);
-    const auto hint = put(*this, make<CustomLabel>(), 190, 82);
-    hint->setTextFormat(20, 0xE8D0E8);
-    hint->setText(text("map_setStarInfo"));
+    putLabel(*this, {20, 0xE8D0E8}, text("map_setStarInfo"), 190, 82);
 
-    _list = put(*this, make<List>(), 45, 122);
-    _list->setLayout(make<VerticalLayout>(6));
-    _list->setCellFactory([] { return make<SetStarItemRenderer>(); });
-    _list->setSelectable(false);
-    _list->setSize(870, 494);
+    _list = putList<SetStarItemRenderer>(*this, make<VerticalLayout>(6), {45, 122, 870, 494});
     _list->addEventListener("exchange", this, [this](Event& wish, const Value& card) {
         // It goes on as the window's own once the player has agreed.
         wish.stopPropagation();

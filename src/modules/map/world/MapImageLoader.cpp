@@ -24,8 +24,7 @@ Ref<HitMask> maskOf(const std::string& name) {
 
 MapImageLoader::MapImageLoader(Ref<WorldMapData> chapter) : _chapter(std::move(chapter)) {
     const bool isOpen = _chapter->open_type != 0 && DataManager::userData->level >= _chapter->open_level;
-    setTexture(
-        ResourceManager::instance().getTexture((isOpen ? "over_" : "lock_") + _chapter->res, atlas(_chapter->index)));
+    setTexture(getTexture((isOpen ? "over_" : "lock_") + _chapter->res, atlas(_chapter->index)));
     setPosition(_chapter->x, _chapter->y);
     setTouchable(false);
     setVisible(!isOpen);

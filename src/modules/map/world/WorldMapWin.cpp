@@ -65,7 +65,7 @@ void WorldMapWin::initialize() {
                                                           if (!ModuleManager::openByName("skyCity"))
                                                               CustomAlert::show(text("scene_notBuiltYet"));
                                                       }});
-    _btnSkyCity->setSkin(ResourceManager::instance().getTexture("sky/sky-navition", "modulesUI3"));
+    _btnSkyCity->setSkin(getTexture("sky/sky-navition", "modulesUI3"));
     _floating = make<Tween>(_btnSkyCity, 1.6, transition::easeInOut);
     _floating->animate(property::y, _btnSkyCity->y() - 10)->setRepeatCount(0)->setReverse(true);
     _btnPrevious = addButton(previousPlace, "previousPage", {this, [this] { turnPage(-1); }});
@@ -86,8 +86,7 @@ void WorldMapWin::draw() {
 
 void WorldMapWin::showPage() {
     const std::int32_t page = _shownPage = pageInHand();
-    _map->setTexture(
-        ResourceManager::instance().getTexture("map100" + std::to_string(page + 1), MapImageLoader::atlas(page)));
+    _map->setTexture(getTexture("map100" + std::to_string(page + 1), MapImageLoader::atlas(page)));
     _map->readjustSize();
     _nodes->removeChildren(true);
     const auto pageCount = static_cast<std::int32_t>(_pages.size());
@@ -104,9 +103,8 @@ void WorldMapWin::showPageButton(CustomButton& button, int page, bool isThere) c
     if (!isThere)
         return;
     const auto& [picture, atlas] = pageLooks[page];
-    ResourceManager& assets = ResourceManager::instance();
-    button.setSkin(assets.getTexture(std::string(picture) + "-default-skin", atlas));
-    button.setSkin(assets.getTexture(std::string(picture) + "-disabled-skin", atlas), ButtonState::Disabled);
+    button.setSkin(getTexture(std::string(picture) + "-default-skin", atlas));
+    button.setSkin(getTexture(std::string(picture) + "-disabled-skin", atlas), ButtonState::Disabled);
 }
 
 void WorldMapWin::showSkyCity() {

@@ -4,8 +4,7 @@
 
 namespace game {
 
-NewGuideGridTip::NewGuideGridTip()
-    : SlicedImage(SlicedTexture::grid(ResourceManager::instance().getTexture("grid", "guide"), {4, 4, 22, 22})) {}
+NewGuideGridTip::NewGuideGridTip() : SlicedImage(SlicedTexture::grid(getTexture("grid", "guide"), {4, 4, 22, 22})) {}
 
 void NewGuideGridTip::play() {
     if (!_blink)

@@ -12,13 +12,9 @@ void ActCumulativeRechargeView::initialize() {
     _amount = putImageLabel(*this, {24}, {}, 330, 92);
     put(*this, make<VipRechargeBtn>(), 724, 70);
 
-    const auto panel = make<Panel>();
-    panel->setSize(600, 230);
-    put(*this, panel, 320, 150);
+    put(*this, make<Panel>(), {320, 150, 600, 230});
     _target = putImageLabel(*this, {20, 0xFFCC00, {.align = TextAlign::Center}}, {}, 330, 160, 580);
-    _awards = make<AwardList>();
-    _awards->setSize(580, 194);
-    put(*this, _awards, 330, 182);
+    _awards = put(*this, make<AwardList>(), {330, 182, 580, 194});
 
     _detail = make<DetailText>(Lettering{22, 0xFFFF99}, Rectangle{330, 384, 580, 74});
     addChild(_detail);

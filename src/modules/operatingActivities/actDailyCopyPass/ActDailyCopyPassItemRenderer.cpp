@@ -15,9 +15,7 @@ ActDailyCopyPassItemRenderer::ActDailyCopyPassItemRenderer() {
 void ActDailyCopyPassItemRenderer::initialize() {
     putPicture(*this, "Activity/red-title", "modulesUI5", 0, 5)->setWidth(width());
     _heading = put(*this, make<CustomLabel>(CustomLabel::FONT18), 0, 0);
-    _awards = make<AwardList>(10, Align::Start);
-    _awards->setSize(330, 194);
-    put(*this, _awards, 35, 31);
+    _awards = put(*this, make<AwardList>(10, Align::Start), {35, 31, 330, 194});
 }
 
 void ActDailyCopyPassItemRenderer::commitData() {

@@ -8,15 +8,8 @@ namespace game {
 void ActDailyCopyPassView::initialize() {
     _period = put(*this, make<PeriodLabel>(), 160, 4);
     putFrame(*this, {20, 46, 920, 360});
-    _dungeons = make<List>();
-    const auto grid = make<TiledRowsLayout>();
-    grid->setGap(20);
-    grid->setHorizontalAlign(Align::Center);
-    _dungeons->setLayout(grid);
-    _dungeons->setSelectable(false);
-    _dungeons->setCellFactory([] { return make<ActDailyCopyPassItemRenderer>(); });
-    _dungeons->setSize(900, 344);
-    put(*this, _dungeons, 30, 54);
+    _dungeons =
+        putList<ActDailyCopyPassItemRenderer>(*this, make<TiledRowsLayout>(20, Align::Center), {30, 54, 900, 344});
     _detail = make<DetailText>(Lettering{20, 0xFFFF99}, Rectangle{30, 409, 900, 60});
     addChild(_detail);
 }

@@ -8,20 +8,13 @@ namespace game {
 
 void AmassConsumeTomorrowView::initialize() {
     _period = put(*this, make<PeriodLabel>(), 0, 0);
-    const Ref<Image> strip = putPicture(*this, "Activity/purple-title", "modulesUI5", 0, 38);
-    strip->setX(centered(width(), strip->width()));
+    putCenteredPicture(*this, "Activity/purple-title", "modulesUI5", 38);
     _amount = putImageLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, 43, width());
 
     putFrame(*this, {20, 88, 920, 285});
     putLabel(*this, {20, 0xFFFF00, {.align = TextAlign::Center}}, text("activity_xiaofeicirisong2"), 45, 100, 870);
-    _tiers = make<List>();
-    const auto row = make<HorizontalLayout>(10);
-    row->setHorizontalAlign(Align::Center);
-    _tiers->setLayout(row);
-    _tiers->setSelectable(false);
-    _tiers->setCellFactory([] { return make<AmassConsumeRewardItemRenderer>(); });
-    _tiers->setSize(900, 205);
-    put(*this, _tiers, 30, 158);
+    _tiers =
+        putList<AmassConsumeRewardItemRenderer>(*this, make<HorizontalLayout>(10, Align::Center), {30, 158, 900, 205});
 
     _detail = make<DetailText>(Lettering{19, 0xFFAE00, {.align = TextAlign::Center}}, Rectangle{20, 376, 920, 92});
     addChild(_detail);

@@ -29,8 +29,7 @@ void AmassRechargeRewardItemRenderer::commitData() {
     if (!tier)
         return;
     _amount->setText(text("activity_leijichongzhi2", "#!g#", tier->gold));
-    _box->setSkin(ResourceManager::instance().getTexture("Activity/bigbox_" + std::to_string(std::max(6 - index(), 1)),
-                                                         "modulesUI5"));
+    _box->setSkin(getTexture("Activity/bigbox_" + std::to_string(std::max(6 - index(), 1)), "modulesUI5"));
     _box->setSize(100, 95);
 }
 

@@ -14,14 +14,8 @@ void AmassRechargeView::initialize() {
     _amount = putImageLabel(*this, {20}, {}, 65, 78);
     put(*this, make<VipRechargeBtn>(), 720, 58);
 
-    _tiers = make<List>();
-    const auto row = make<HorizontalLayout>(10);
-    row->setHorizontalAlign(Align::Center);
-    _tiers->setLayout(row);
-    _tiers->setSelectable(false);
-    _tiers->setCellFactory([] { return make<AmassRechargeRewardItemRenderer>(); });
-    _tiers->setSize(900, 210);
-    put(*this, _tiers, 30, 145);
+    _tiers =
+        putList<AmassRechargeRewardItemRenderer>(*this, make<HorizontalLayout>(10, Align::Center), {30, 145, 900, 210});
 
     _detail = make<DetailText>(Lettering{19, 0xFFAE00, {.align = TextAlign::Center}}, Rectangle{20, 372, 920, 96});
     addChild(_detail);

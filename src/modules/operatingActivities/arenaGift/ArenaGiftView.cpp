@@ -7,9 +7,7 @@
 namespace game {
 
 Ref<List> ArenaGiftView::createList() {
-    const auto row = make<HorizontalLayout>(50);
-    row->setHorizontalAlign(Align::Center);
-    _boxes->setLayout(row);
+    _boxes->setLayout(make<HorizontalLayout>(50, Align::Center));
     _boxes->setSelectable(false);
     _boxes->setCellFactory([] { return make<ArenaGiftItemRenderer>(); });
     _boxes->setHeight(130);

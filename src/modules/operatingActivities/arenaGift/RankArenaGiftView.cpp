@@ -6,9 +6,7 @@
 namespace game {
 
 Ref<List> RankArenaGiftView::createList() {
-    const auto panel = make<Panel>();
-    panel->setSize(620, 200);
-    put(*this, panel, 50, 206);
+    put(*this, make<Panel>(), {50, 206, 620, 200});
     _awards->setHeight(195);
     return _awards;
 }

@@ -17,8 +17,7 @@ void FirstPayBoxItemRenderer::initialize() {
 
 void FirstPayBoxItemRenderer::commitData() {
     if (const auto gift = data().as<DayGiftData>())
-        _day->setTexture(
-            ResourceManager::instance().getTexture("loginRaward/day-count" + std::to_string(gift->day), "modulesUI"));
+        _day->setTexture(getTexture("loginRaward/day-count" + std::to_string(gift->day), "modulesUI"));
 }
 
 }

@@ -15,25 +15,16 @@ void FirstPayView::initialize() {
     putFrame(*this, {40, 44, 880, 187});
     _today = putLabel(*this, {18, 0xFFFFFF, {.align = TextAlign::Center}}, "loading...", 40, 54, 880);
     _today->setMarkup(true);
-    _awards = make<AwardList>();
-    _awards->setSize(860, 194);
-    put(*this, _awards, 50, 56);
+    _awards = put(*this, make<AwardList>(), {50, 56, 860, 194});
 
     put(*this, make<VipRechargeBtn>(), 960 - 40 - 204, 270);
-    const auto panel = make<Panel>();
-    panel->setSize(640, 137);
-    put(*this, panel, 40, 241);
+    put(*this, make<Panel>(), {40, 241, 640, 137});
     putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, text("operatingActivities_ViewDaily"), 40, 244, 640);
     putPicture(*this, "copy/light-line", "modulesUI", 50, 270)->setWidth(620);
-    _days = make<List>();
-    _days->setLayout(make<HorizontalLayout>(5));
-    _days->setSelectable(false);
-    _days->setCellFactory([] { return make<FirstPayBoxItemRenderer>(); });
-    _days->setSize(620, 102);
+    _days = putList<FirstPayBoxItemRenderer>(*this, make<HorizontalLayout>(5), {50, 274, 620, 102});
     _days->addEventListener("itemTapped", this, [this](const Ref<DayGiftData>& gift) {
         ServeGiftPopup::show(*this, gift->awards(), text("operatingActivities_DayGift", gift->day));
     });
-    put(*this, _days, 50, 274);
 
     _detail = make<DetailText>(Lettering{20, 0xFFE4AB, {.align = TextAlign::Center}}, Rectangle{40, 384, 880, 84});
     addChild(_detail);

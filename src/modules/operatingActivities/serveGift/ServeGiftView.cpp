@@ -22,23 +22,14 @@ void ServeGiftView::initialize() {
     putPicture(*this, "copy/light-line", "modulesUI", left, 40)->setWidth(innerWidth);
     _amount = putAmount();
 
-    const auto panel = make<Panel>();
-    panel->setSize(innerWidth, 207);
-    put(*this, panel, left, 126);
+    put(*this, make<Panel>(), {left, 126, innerWidth, 207});
     _bar = put(*this, make<ProgressBar>(), left, 240);
     _bar->setSize(innerWidth, 20);
-    _boxes = make<List>();
-    const auto grid = make<TiledRowsLayout>();
-    grid->setHorizontalGap(46);
-    grid->setHorizontalAlign(Align::Center);
-    _boxes->setLayout(grid);
-    _boxes->setSelectable(false);
-    _boxes->setCellFactory([box = _look.box] { return make<ServeGiftItemRenderer>(box); });
-    _boxes->setSize(innerWidth, 150);
+    _boxes = putList(*this, make<TiledRowsLayout>(Point{46, 0}, Align::Center), {left, 145, innerWidth, 150},
+                     [box = _look.box] { return make<ServeGiftItemRenderer>(box); });
     _boxes->addEventListener("itemTapped", this, [this](const Ref<DayAcclumateRewardVO>& tier) {
         ServeGiftPopup::show(*this, tier->awards(), game::text(_look.heading, "#!g#" + std::to_string(tier->gold)));
     });
-    put(*this, _boxes, left, 145);
 
     _detail =
         make<DetailText>(Lettering{20, 0xFFE4AB, {.align = TextAlign::Center}}, Rectangle{left, 338, innerWidth, 130});

@@ -39,7 +39,7 @@ void EvoPetTip::initialize() {
 }
 
 void EvoPetTip::setPet(const PetInfoData& pet) {
-    const auto picture = ResourceManager::instance().getTexture("pet/" + std::to_string(pet.pid), "modulesUI4");
+    const auto picture = getTexture("pet/" + std::to_string(pet.pid), "modulesUI4");
     _imgPet->setTexture(picture);
     if (picture)
         _imgPet->setPivot(picture->width() / 2, picture->height() / 2);

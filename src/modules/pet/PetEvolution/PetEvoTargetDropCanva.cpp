@@ -17,7 +17,7 @@ PetEvoTargetDropCanva::PetEvoTargetDropCanva() {
 void PetEvoTargetDropCanva::initialize() {
     put(*this, _portrait, 0, 0);
     _lblPrice->setWidth(width());
-    _lblPrice->setTextFormat(ResourceManager::instance().createTextFormat(18, 0xFFFFFF, {.align = TextAlign::Center}));
+    _lblPrice->setTextFormat(textFormat(18, 0xFFFFFF, {.align = TextAlign::Center}));
     put(*this, _lblPrice, 0, 214);
     _lblRate = putLabel(*this, {18, 0xFFE4AB, {.align = TextAlign::Center}}, {}, -60, 238, 340);
     _lblRate->setMarkup(true);

@@ -4,7 +4,6 @@
 #include "engine/lists/LinearLayout.h"
 #include "modules/pet/list/PetItemCanvas.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/tips/ItemTip.h"
 
@@ -50,17 +49,13 @@ void PetEvolutionWin::initialize() {
 }
 
 void PetEvolutionWin::createResults() {
-    const auto rule = put(*this, make<Panel>(Panel::PANEL_TWO), 18, boxTop);
-    rule->setSize(420, boxHeight + 60);
+    const auto rule = put(*this, make<Panel>(Panel::PANEL_TWO), {18, boxTop, 420, boxHeight + 60});
     putLabel(*rule, {18, 0xD8D2F0, {.leading = 4}}, text("petEvolution_rule"), 18, 18, 384)->setMarkup(true);
     _rule = rule;
 
-    const auto results = put(*this, make<Panel>(Panel::PANEL_TWO), 18, boxTop);
-    results->setSize(420, boxHeight);
+    const auto results = put(*this, make<Panel>(Panel::PANEL_TWO), {18, boxTop, 420, boxHeight});
     putLabel(*results, {18, 0x00B4FF, {.align = TextAlign::Center}}, text("petEvolution_evoListInfo"), 0, 10, 420);
-    const auto row = make<HorizontalLayout>(14);
-    row->setHorizontalAlign(Align::Center);
-    _kinds->setLayout(row);
+    _kinds->setLayout(make<HorizontalLayout>(14, Align::Center));
     _kinds->setCellFactory([] { return make<PetInfoItemItemRenderer>(); });
     _kinds->setSelectable(false);
     _kinds->setSize(400, SlotItemRenderer::SIZE);

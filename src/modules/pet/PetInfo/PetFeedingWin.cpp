@@ -5,7 +5,6 @@
 #include "engine/lists/LinearLayout.h"
 #include "modules/pet/list/PetInfoItemItemRenderer.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
 
@@ -21,7 +20,7 @@ public:
 protected:
     void initialize() override {
         SlotItemRenderer::initialize();
-        _imgSelected->setTexture(ResourceManager::instance().getTexture("pet/lightBox", "modulesUI4"));
+        _imgSelected->setTexture(getTexture("pet/lightBox", "modulesUI4"));
         _imgSelected->setSize(width(), height());
     }
     void commitData() override {
@@ -44,8 +43,7 @@ void PetFeedingWin::initialize() {
     const auto title = putPicture(*this, "pet/feed", "modulesUI4", 0, 24);
     title->setX((width() - title->width()) / 2);
 
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 27, 78);
-    panel->setSize(506, 206);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {27, 78, 506, 206});
     putLabel(*panel, {20, 0xFFE4AB, {.align = TextAlign::Center}}, text("petEquip_hasFood"), 0, 10, 506);
     putPicture(*panel, "goddess/line", "modulesUI3", 23, 40)->setWidth(460);
     _foods->setLayout(make<HorizontalLayout>(25));

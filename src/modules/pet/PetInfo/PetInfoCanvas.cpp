@@ -15,8 +15,7 @@ constexpr double boxesTop = 262;
 constexpr double boxHeight = 284;
 
 Ref<Panel> putBox(Container& parent, double x, double width, const char* caption) {
-    const auto box = put(parent, make<Panel>(Panel::PANEL_TWO), x, boxesTop);
-    box->setSize(width, boxHeight);
+    const auto box = put(parent, make<Panel>(Panel::PANEL_TWO), {x, boxesTop, width, boxHeight});
     putLabel(*box, {17, 0xFFE4AB, {.align = TextAlign::Center}}, text(caption), 0, 8, width);
     putPicture(*box, "pet/line", "modulesUI4", 6, 34)->setWidth(width - 12);
     return box;
@@ -61,15 +60,10 @@ void PetInfoCanvas::createSkills() {
     _talent = put(*talent, make<PetSkillInfoListItemRenderer>(), 22, 50);
 
     const Ref<Panel> skills = putBox(*this, 120, 310, "petEquip_petSkill");
-    const auto grid = make<TiledRowsLayout>();
-    grid->setHorizontalGap(25);
-    grid->setVerticalGap(5);
-    grid->setHorizontalAlign(Align::Center);
-    _skills->setLayout(grid);
+    _skills->setLayout(make<TiledRowsLayout>(Point{25, 5}, Align::Center));
     _skills->setCellFactory([] { return make<PetSkillInfoListItemRenderer>(); });
     _skills->setSelectable(false);
-    _skills->setSize(298, 230);
-    put(*skills, _skills, 6, 46);
+    put(*skills, _skills, {6, 46, 298, 230});
     _lblNoSkills =
         putLabel(*skills, {18, 0xA9A2CC, {.align = TextAlign::Center}}, text("petEquip_skillInfo"), 20, 130, 270);
 }
@@ -86,8 +80,7 @@ void PetInfoCanvas::draw() {
         return;
     _portrait->setPet(_pet->pid);
     if (_pet->ak_type == 1 || _pet->ak_type == 2)
-        _imgAttack->setTexture(
-            ResourceManager::instance().getTexture(_pet->ak_type == 1 ? "damage-type1" : "damage-type3", "cardParts"));
+        _imgAttack->setTexture(getTexture(_pet->ak_type == 1 ? "damage-type1" : "damage-type3", "cardParts"));
     _lblAttack->setText(std::to_string(_pet->ak_damage));
     _lblAttack->validate();
     _lblAttack->setPosition(_imgAttack->x() + (_imgAttack->width() - _lblAttack->width()) / 2,

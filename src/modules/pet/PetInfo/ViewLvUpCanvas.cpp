@@ -37,8 +37,7 @@ void ViewLvUpCanvas::initialize() {
     _list->setLayout(make<VerticalLayout>());
     _list->setCellFactory([] { return make<ViewLvUpListItemRenderer>(); });
     _list->setSelectable(false);
-    _list->setSize(310, 186);
-    put(*this, _list, 50, 56);
+    put(*this, _list, {50, 56, 310, 186});
 }
 
 void ViewLvUpCanvas::setData(const Value& rows) {

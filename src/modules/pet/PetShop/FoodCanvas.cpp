@@ -23,7 +23,7 @@ public:
 protected:
     void initialize() override {
         SlotItemRenderer::initialize();
-        _imgSelected->setTexture(ResourceManager::instance().getTexture("pet/lightBox", "modulesUI4"));
+        _imgSelected->setTexture(getTexture("pet/lightBox", "modulesUI4"));
         _imgSelected->setSize(width(), height());
         const auto worth = putLabel(*this, {15, 0xFFFFFF, {.bold = true}},
                                     text("petShop_food_" + std::to_string(_food)), 0, height() - 24);
@@ -37,7 +37,7 @@ private:
 };
 
 FoodCanvas::FoodCanvas() : Popup(POPUP_THREE) {
-    _price->setTextFormat(ResourceManager::instance().createTextFormat(18, 0xFFFFFF, {.bold = true}));
+    _price->setTextFormat(textFormat(18, 0xFFFFFF, {.bold = true}));
     addEventListener("removedFromStage", this, &FoodCanvas::close);
 }
 

@@ -37,7 +37,7 @@ protected:
         std::string name = "lock-petFoodTray";
         if (bowl && bowl->type != PetFoodTrayData::LOCKED)
             name = "petFoodTray" + std::to_string(bowl->type == PetFoodTrayData::FILLED ? bowl->food + 2 : 1);
-        _picture->setTexture(ResourceManager::instance().getTexture("pet/" + name, "modulesUI4"));
+        _picture->setTexture(getTexture("pet/" + name, "modulesUI4"));
     }
 
 private:
@@ -72,13 +72,13 @@ void PetShopWin::createNest() {
     _adoptionSBtn->setName("adoptPet");
     _adoptionSBtn->setY(buttonsTop);
     _adoptionGBtn->setY(buttonsTop);
-    const auto format = ResourceManager::instance().createTextFormat(22, 0xFFFFFF);
+    const auto format = textFormat(22, 0xFFFFFF);
     for (const Ref<AddImageLabel>& price : {_silverPrice, _goldPrice}) {
         price->setTextFormat(format);
         put(*this, price, 0, buttonsTop + 56)->setTouchable(false);
     }
 
-    _boxBtn = put(*this, make<PictureButton>(ResourceManager::instance().getTexture("pet/box", "modulesUI4")), 340, 8);
+    _boxBtn = put(*this, make<PictureButton>(getTexture("pet/box", "modulesUI4")), 340, 8);
     _boxBtn->setName("petBox");
     _boxBtn->addEventListener("triggered", this, &PetShopWin::showBox);
     _boxCount = putLabel(*this, {20, 0xFFE4AB, {.bold = true, .align = TextAlign::Center}}, {}, 332, 86, 100);
@@ -87,11 +87,7 @@ void PetShopWin::createNest() {
 }
 
 void PetShopWin::createBowls() {
-    const auto grid = make<TiledRowsLayout>();
-    grid->setHorizontalGap(24);
-    grid->setVerticalGap(14);
-    grid->setHorizontalAlign(Align::Center);
-    _bowls->setLayout(grid);
+    _bowls->setLayout(make<TiledRowsLayout>(Point{24, 14}, Align::Center));
     _bowls->setCellFactory([] { return make<FoodListItemRenderer>(); });
     _bowls->setSelectable(false);
     _bowls->setSize(bowlsWidth, 315);
@@ -200,7 +196,7 @@ void PetShopWin::init() {
 }
 
 void PetShopWin::putEggBack() {
-    const Ref<Texture> egg = ResourceManager::instance().getTexture("pet/petEgg", "modulesUI4");
+    const Ref<Texture> egg = getTexture("pet/petEgg", "modulesUI4");
     _egg->setTexture(egg);
     if (egg)
         _egg->setPivot(egg->width() / 2, egg->height());
@@ -268,8 +264,7 @@ void PetShopWin::reveal() {
     _item->setVisible(!_content->is_pet);
     if (_content->is_pet) {
         _card->setPet(*_content, _content->level);
-        if (const auto pet =
-                ResourceManager::instance().getTexture("pet/" + std::to_string(_content->pid), "modulesUI4")) {
+        if (const auto pet = getTexture("pet/" + std::to_string(_content->pid), "modulesUI4")) {
             _egg->setTexture(pet);
             _egg->setPivot(pet->width() / 2, pet->height() / 2);
             _egg->setPosition(nestCenter, ground - pet->height() / 2);

@@ -27,16 +27,12 @@ void PetSkillReplaceWin::initialize() {
 }
 
 void PetSkillReplaceWin::createRow(const Ref<List>& skills, const char* caption, double y) {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 30, y);
-    panel->setSize(500, 150);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {30, y, 500, 150});
     putLabel(*panel, {18, 0xFFE4AB}, text(caption), 14, 8);
-    const auto row = make<HorizontalLayout>(20);
-    row->setHorizontalAlign(Align::Center);
-    skills->setLayout(row);
+    skills->setLayout(make<HorizontalLayout>(20, Align::Center));
     skills->setCellFactory([] { return make<PetSkillInfoListItemRenderer>(); });
     skills->setSelectable(false);
-    skills->setSize(476, PetSkillInfoListItemRenderer::HEIGHT);
-    put(*panel, skills, 12, 38);
+    put(*panel, skills, {12, 38, 476, PetSkillInfoListItemRenderer::HEIGHT});
 }
 
 void PetSkillReplaceWin::addChoice(const char* style, const char* label, const char* event, double center) {

@@ -22,17 +22,14 @@ constexpr double gridHeight = 368;
 }
 
 void PetSkillWin::initialize() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 17, 8);
-    panel->setSize(420, 118);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {17, 8, 420, 118});
     panel->setTouchable(false);
     _icon = put(*panel, make<PetInfoItemItemRenderer>(), 12, 18);
     _lblLevel = putLabel(*panel, {22, 0xFFE4AB, {.bold = true}}, {}, 108, 12);
     _lblCharacter = putLabel(*panel, {20}, {}, 190, 14);
     _lblLearning = putLabel(*panel, {20, 0x5FB4FF}, {}, 108, 48, 300);
 
-    const auto squares = make<TiledRowsLayout>();
-    squares->setGap(1);
-    _grid->setLayout(squares);
+    _grid->setLayout(make<TiledRowsLayout>(1));
     _grid->setCellFactory([] { return make<PetSkillListItemRenderer>(); });
     _grid->setName("petSkills");
     _grid->setSelectable(false);
@@ -45,7 +42,7 @@ void PetSkillWin::initialize() {
     _resetBtn = putButton(*this, CustomButton::RED48, {}, 262, 500, {this, [this] { dispatchEventWith("openReset"); }});
     _resetBtn->setName("resetSkills");
     _resetBtn->setWidth(170);
-    _lblPrice->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.bold = true}));
+    _lblPrice->setTextFormat(textFormat(20, 0xFFFFFF, {.bold = true}));
     put(*this, _lblPrice, 0, 0)->setTouchable(false);
 }
 

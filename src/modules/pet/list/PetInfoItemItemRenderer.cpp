@@ -11,7 +11,7 @@ PetInfoItemItemRenderer::PetInfoItemItemRenderer() : SlotItemRenderer(Look()) {
 
 void PetInfoItemItemRenderer::initialize() {
     SlotItemRenderer::initialize();
-    _imgSelected->setTexture(ResourceManager::instance().getTexture("pet/lightBox", "modulesUI4"));
+    _imgSelected->setTexture(getTexture("pet/lightBox", "modulesUI4"));
     _imgSelected->setSize(width(), height());
     _imgFight = putPicture(*this, "pet/fight", "modulesUI4");
 }

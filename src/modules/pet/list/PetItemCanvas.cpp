@@ -60,8 +60,7 @@ void PetItemCanvas::initialize() {
 }
 
 void PetItemCanvas::addPageButtons() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), (width() - 90) / 2, 487);
-    panel->setSize(90, 32);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {(width() - 90) / 2, 487, 90, 32});
     panel->setTouchable(false);
     _lblPage = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 0);
     _lblPage->setTouchable(false);

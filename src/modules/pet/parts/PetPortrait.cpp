@@ -21,7 +21,7 @@ void PetPortrait::setPet(std::int32_t pid) {
     _picture->setVisible(pid != 0);
     if (pid == 0)
         return;
-    const Ref<Texture> texture = ResourceManager::instance().getTexture("pet/" + std::to_string(pid), "modulesUI4");
+    const Ref<Texture> texture = getTexture("pet/" + std::to_string(pid), "modulesUI4");
     _picture->setTexture(texture);
     if (!texture)
         return;

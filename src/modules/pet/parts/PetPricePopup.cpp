@@ -8,7 +8,7 @@ PetPricePopup::PetPricePopup(const Texts& texts, Callback<> onAgreed)
     : Popup(POPUP_THREE), _texts(texts), _onAgreed(std::move(onAgreed)) {
     setIsHasCloseButton(false);
     _label->setWidth(300);
-    _label->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
+    _label->setTextFormat(textFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
 }
 
 void PetPricePopup::initialize() {

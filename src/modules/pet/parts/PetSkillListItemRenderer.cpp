@@ -26,7 +26,7 @@ void PetSkillListItemRenderer::commitData() {
     if (!skill)
         return;
     const Ref<SkillData> row = DataManager::getPetSkillByID(skill->id);
-    _imgIcon->setTexture(ResourceManager::instance().getTexture("pet/skill-" + (row ? row->icon : ""), "modulesUI4"));
+    _imgIcon->setTexture(getTexture("pet/skill-" + (row ? row->icon : ""), "modulesUI4"));
     _lblLevel->setText(skill->lv != 0 ? std::to_string(skill->lv) : "");
     _lblLevel->validate();
     _lblLevel->setPosition(SIZE - _lblLevel->width() - 6, SIZE - _lblLevel->height() - 4);
@@ -63,7 +63,7 @@ void PetSkillListItemRenderer::showStatus(std::int32_t status) {
 }
 
 void PetSkillListItemRenderer::showLock(const char* picture) {
-    _imgLock->setTexture(ResourceManager::instance().getTexture(picture, "modulesUI4"));
+    _imgLock->setTexture(getTexture(picture, "modulesUI4"));
 }
 
 PetSkillInfoListItemRenderer::PetSkillInfoListItemRenderer() {

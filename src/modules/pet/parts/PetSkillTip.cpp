@@ -28,8 +28,7 @@ void PetSkillTip::initialize() {
     Popup::initialize();
     put(*this, _imgIcon, 60, 48);
     _lblName = putLabel(*this, {28, 0xFFE4AB, {.bold = true}}, {}, 150, 66, 350);
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 50, 140);
-    panel->setSize(460, 250);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {50, 140, 460, 250});
     _lblLevel = putLabel(*panel, {22, 0x7FE07A}, {}, 22, 16);
     putPicture(*panel, "goddess/line", "modulesUI3", 20, 52)->setWidth(420);
     _lblDesc = putLabel(*panel, {22}, {}, 22, 68, 416);
@@ -45,7 +44,7 @@ void PetSkillTip::draw() {
     if (!isInvalid(Invalid::Data) || !row)
         return;
     const bool isTalent = _skill->status == PetSkillData::TALENT;
-    _imgIcon->setTexture(ResourceManager::instance().getTexture("pet/skill-" + row->icon, "modulesUI4"));
+    _imgIcon->setTexture(getTexture("pet/skill-" + row->icon, "modulesUI4"));
     _lblName->setText(text(isTalent ? "petSkill_TipIASkillName" : "petSkill_TipSkillName", row->name));
     _lblLevel->setText(text("petSkill_TipSkillLevel", _skill->lv));
     _lblDesc->setText(text("petSkill_TipSkillInfo", row->desc));

@@ -73,9 +73,7 @@ void RankArenaDefendSetWin::createField() {
 }
 
 void RankArenaDefendSetWin::createTexts() {
-    const auto panel = make<Panel>();
-    panel->setSize(342, 340);
-    put(*this, panel, 584, 72);
+    put(*this, make<Panel>(), {584, 72, 342, 340});
     put(*this, _lblCount, 604, 90)->setText(text("rankArena_huanjunshu") + " 0/1");
     _btnAdd = putButton(*this, CustomButton::ADD, {}, {this, &RankArenaDefendSetWin::offerPosition});
     _btnAdd->setName("addPosition");
@@ -99,9 +97,7 @@ void RankArenaDefendSetWin::createTexts() {
 }
 
 void RankArenaDefendSetWin::createCards() {
-    const auto panel = make<Panel>();
-    panel->setSize(892, 190);
-    put(*this, panel, 34, 426);
+    put(*this, make<Panel>(), {34, 426, 892, 190});
 
     _soldiers = put(*this, make<CardRow>(cardsOnPage, 40, 108), 104, 450);
     _soldiers->btnForward()->setVisible(false);

@@ -41,9 +41,7 @@ void RankArenaDefendSoldierWin::initialize() {
     _tip->setVisible(false);
     put(*this, _tip, 34, 224);
     createUpgrade();
-    const auto panel = make<Panel>();
-    panel->setSize(322, detailHeight);
-    put(*this, panel, 604, 224);
+    put(*this, make<Panel>(), {604, 224, 322, detailHeight});
     put(*this, _price, 0, 370);
     _btnPay = putButton(*this, CustomButton::BLUE48, {}, {this, &RankArenaDefendSoldierWin::pay});
     _btnPay->setName("pay");
@@ -195,7 +193,7 @@ void RankArenaDefendSoldierWin::showPrice(const std::vector<Ref<ConsumeEntryVO>>
     for (const Ref<ConsumeEntryVO>& entry : price) {
         const auto* const currency = std::ranges::find(currencies, entry->type, &CurrencyPicture::type);
         if (currency != std::end(currencies))
-            add(make<ImageLoader>(ResourceManager::instance().getTexture(currency->picture, currency->atlas)));
+            add(make<ImageLoader>(getTexture(currency->picture, currency->atlas)));
         addText(std::to_string(entry->num));
         x += 14;
     }

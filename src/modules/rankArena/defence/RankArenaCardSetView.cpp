@@ -1,6 +1,5 @@
 #include "modules/rankArena/defence/RankArenaCardSetView.h"
 
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -9,8 +8,7 @@ RankArenaCardSetView::RankArenaCardSetView() : CardSetView(std::string()) {}
 
 void RankArenaCardSetView::initialize() {
     CardSetView::initialize();
-    const Ref<Image> title = putPicture(*this, "arenaRank/title", "modulesUI3");
-    title->setPosition(centered(width(), title->width()), 13);
+    putCenteredPicture(*this, "arenaRank/title", "modulesUI3", 13);
 }
 
 void RankArenaCardSetView::createCanvas() {

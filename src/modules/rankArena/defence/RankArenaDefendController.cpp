@@ -7,7 +7,7 @@
 namespace game {
 
 void RankArenaDefendController::initialize() {
-    view()->addEventListener("addedToStage", this, [this] { model()->request("open_defend_list"); });
+    forward("addedToStage", "open_defend_list");
     forward("addBuffTimeRequest", "add_buff_time");
     model()->addEventListener("setDefendBuff", this, [this](const Ref<DefendBuffVO>& boosts) {
         view()->setBuffData(*boosts, model()->defendLevel());

@@ -44,7 +44,7 @@ std::string describeBoost(int secondsLeft) {
 void RankArenaDefendViewPopup::initialize() {
     Window::initialize();
     putPicture(*this, "arenaRank/defend-bg", atlas, 62, 130);
-    put(*this, make<Panel>(), boostsLeft, 70)->setSize(boostsWidth, 315);
+    put(*this, make<Panel>(), {boostsLeft, 70, boostsWidth, 315});
     const Ref<Image> title = putPicture(*this, "arenaRank/defend-add", atlas, 0, 80);
     title->setX(boostsLeft + centered(boostsWidth, title->width()));
 
@@ -68,8 +68,7 @@ void RankArenaDefendViewPopup::initialize() {
     _btnBackup = addEditor("rankArena_fangsoushibinpeizhi", "rankArena_fangsoushibinpeizhiDesc", 680,
                            {this, [this] { dispatchEventWith("openBackup", true); }});
     _btnBackup->setEnabled(false);
-    _backupLevel = put(*this, make<CustomLabel>(), 0, editorsTop + 118);
-    _backupLevel->setTextFormat(20, 0xFF5A4A);
+    _backupLevel = putLabel(*this, {20, 0xFF5A4A}, {}, 0, editorsTop + 118);
 }
 
 Ref<CountdownLabel> RankArenaDefendViewPopup::addBoost(const char* name, const char* arrow, double y) {
@@ -88,7 +87,7 @@ Ref<CountdownLabel> RankArenaDefendViewPopup::addBoost(const char* name, const c
 void RankArenaDefendViewPopup::addOffer(RankArenaDefendModel::Boost boost, const char* picture, double y) {
     const auto button = putButton(*this, CustomButton::RED80, {}, {this, [this, boost] { askToBuy(boost); }});
     button->setName(picture);
-    button->setIcon(ResourceManager::instance().getTexture(picture, atlas));
+    button->setIcon(getTexture(picture, atlas));
     button->setSize(110, 80);
     button->setPosition(boostsLeft + boostsWidth - 140, y);
 }

@@ -28,8 +28,7 @@ Ref<ListCell> makeSeparator() {
 
 void RankArenaCanvas::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
-    const Ref<Image> title = putPicture(*this, "title/rank-arena", "modulesUI");
-    title->setPosition(centered(width(), title->width()), 13);
+    putCenteredPicture(*this, "title/rank-arena", "modulesUI", 13);
     addHeader();
     addList();
     addFooter();
@@ -54,7 +53,7 @@ Ref<CustomButton> RankArenaCanvas::addButton(const char* style, double x, double
 
 void RankArenaCanvas::addHeader() {
     const auto reports = addButton("", margin, 64, "openReports");
-    reports->setSkin(ResourceManager::instance().getTexture("arenaRank/mail", "modulesUI3"));
+    reports->setSkin(getTexture("arenaRank/mail", "modulesUI3"));
     _newReports = CustomFlag::show(this, margin + 26, 60);
     const auto rank = addLabel(margin + 80, 70, text("rank_wodepaiming"));
     _rank = addLabel(rank->x() + rank->width() + 6, 70);
@@ -69,8 +68,7 @@ void RankArenaCanvas::addHeader() {
     attempts->setX(_attempts->x() - attempts->width() - 8);
 
     using Row = RankArenaItemRenderer;
-    const auto strip = put(*this, make<Panel>(Panel::PANEL_TWO), margin, 108);
-    strip->setSize(Row::WIDTH, 34);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {margin, 108, Row::WIDTH, 34});
     const std::pair<Rectangle, const char*> captions[] = {
         {Row::RANK, "rank_paiming"}, {Row::NAME, "rank_xingming"},    {Row::CLASS, "rank_zhiye"},
         {Row::WINS, "rank_shenglv"}, {Row::RATING, "rank_zhandouli"}, {Row::HONOUR, "rank_rongyu"}};
@@ -84,21 +82,17 @@ void RankArenaCanvas::addHeader() {
 }
 
 void RankArenaCanvas::addList() {
-    _list = make<List>();
-    _list->setLayout(make<VerticalLayout>());
-    _list->setCellFactory([] { return make<RankArenaItemRenderer>(); });
+    _list = putList<RankArenaItemRenderer>(*this, make<VerticalLayout>(),
+                                           {margin, listTop, RankArenaItemRenderer::WIDTH, listHeight});
     _list->setCellFactory(makeSeparator, "separator");
     _list->setCellKind([](const Value& item) { return item.as<DefianterInfoVO>()->order_num == 0 ? "separator" : ""; });
-    _list->setSelectable(false);
-    _list->setSize(RankArenaItemRenderer::WIDTH, listHeight);
     _list->setDataProvider(_model.defianterInfoCollection());
-    put(*this, _list, margin, listTop);
 }
 
 void RankArenaCanvas::addFooter() {
     const double top = listTop + listHeight + 8;
     const auto help = addButton("", margin, top + 14, "openRules");
-    help->setSkin(ResourceManager::instance().getTexture("arenaRank/question-icon", "modulesUI3"));
+    help->setSkin(getTexture("arenaRank/question-icon", "modulesUI3"));
     const auto honour = addLabel(margin + 62, top + 8, text("rank_nowrongyu"));
     put(*this, make<BalanceLabel>(&UserData::sum_score, honourAmount), honour->x() + honour->width() + 6, honour->y())
         ->setTextFormat(24);

@@ -14,10 +14,7 @@ void RankArenaLookCardPopup::initialize() {
     Popup::initialize();
     _title = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 22);
     _cards = make<CardList>();
-    const auto rows = make<TiledRowsLayout>();
-    rows->setGap(20);
-    rows->setHorizontalAlign(Align::Center);
-    _cards->setLayout(rows);
+    _cards->setLayout(make<TiledRowsLayout>(20, Align::Center));
     _cards->setCellFactory([] { return make<CardItemRenderer>(); });
     _cards->setSelectable(false);
     _cards->addEventListener("itemTapped", this, [](const Value& card) { CardTip::show(card); });

@@ -1,6 +1,5 @@
 #include "modules/rankArena/ladder/RankArenaPopup.h"
 
-#include "ui/controls/Centering.h"
 #include "ui/controls/CustomLabel.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
@@ -9,10 +8,9 @@ namespace game {
 
 void RankArenaPopup::initialize() {
     Popup::initialize();
-    const Ref<Image> title = putPicture(*this, "arenaRank/txt-desc", "modulesUI3", 0, 18);
-    title->setX(centered(width(), title->width()));
+    putCenteredPicture(*this, "arenaRank/txt-desc", "modulesUI3", 18);
     constexpr double margin = 30;
-    put(*this, make<Panel>(), margin, 66)->setSize(width() - 2 * margin, height() - 66 - margin);
+    put(*this, make<Panel>(), {margin, 66, width() - 2 * margin, height() - 66 - margin});
     double y = 82;
     for (const char* rule : {"rankArena_helpDesc0", "rankArena_helpDesc1", "rankArena_helpDesc2", "rankArena_helpDesc3",
                              "rankArena_helpDesc4"}) {

@@ -38,16 +38,11 @@ void ArenaReportPopup::initialize() {
     setTabBarDataProvider({text("rankArena_jingongzhanbao"), text("rankArena_fangshouzhanbao")});
     // The first tab tells at once that it is selected, so that this does not count as the player's choice.
     tabBar()->validate();
-    put(*this, make<Panel>(Panel::PANEL_TWO), margin, listTop - 40)->setSize(Row::WIDTH, 36);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {margin, listTop - 40, Row::WIDTH, 36});
     for (Ref<CustomLabel>& caption : _captions)
         caption = put(*this, make<CustomLabel>(), 0, listTop - 36);
-    _list = make<List>();
-    _list->setLayout(make<VerticalLayout>());
-    _list->setCellFactory([] { return make<Row>(); });
-    _list->setSelectable(false);
-    _list->setSize(Row::WIDTH, listHeight);
+    _list = putList<Row>(*this, make<VerticalLayout>(), {margin, listTop, Row::WIDTH, listHeight});
     _list->setDataProvider(make<Collection>());
-    put(*this, _list, margin, listTop);
     _footnote = put(*this, make<CustomLabel>(CustomLabel::FONT20), margin, listTop + listHeight + 14);
 }
 

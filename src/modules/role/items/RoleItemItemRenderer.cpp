@@ -33,8 +33,7 @@ void RoleItemItemRenderer::commitData() {
 
 void RoleItemItemRenderer::updateBackground() {
     const Ref<RoleItemData> item = dataVO();
-    _imgBackground->setTexture(
-        ResourceManager::instance().getTexture(item && !item->isOpenGrid ? "lock-bg" : "unlock-bg", "items"));
+    _imgBackground->setTexture(getTexture(item && !item->isOpenGrid ? "lock-bg" : "unlock-bg", "items"));
 }
 
 }

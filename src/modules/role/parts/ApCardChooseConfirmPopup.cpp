@@ -2,7 +2,6 @@
 
 #include "core/Translators.h"
 #include "data/DataManager.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
 
@@ -14,8 +13,7 @@ ApCardChooseConfirmPopup::ApCardChooseConfirmPopup() : Popup(POPUP_THREE) {
 
 void ApCardChooseConfirmPopup::initialize() {
     Popup::initialize();
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 26, 26);
-    panel->setSize(348, 162);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {26, 26, 348, 162});
     addChild(_lblQuestion);
     _lblQuestion->setMarkup(true);
     _lblQuestion->setWordWrap(true);

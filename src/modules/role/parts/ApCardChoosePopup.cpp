@@ -13,8 +13,7 @@ namespace game {
 
 void ApCardChoosePopup::initialize() {
     Window::initialize();
-    const Ref<Image> strip = putPicture(*this, "Activity/red-title", "modulesUI5");
-    strip->setPosition(centered(width(), strip->width()), 14);
+    const Ref<Image> strip = putCenteredPicture(*this, "Activity/red-title", "modulesUI5", 14);
     const auto title = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0);
     title->setText(text("role_xuanzehuoqu"));
     title->validate();
@@ -30,10 +29,7 @@ void ApCardChoosePopup::initialize() {
             dispatchEventWith("PickCareerChange", _pickCareer->selectedItem()["career"].toInt());
     });
 
-    const auto grid = make<TiledRowsLayout>();
-    grid->setHorizontalGap(23);
-    grid->setVerticalGap(8);
-    _lstCard->setLayout(grid);
+    _lstCard->setLayout(make<TiledRowsLayout>(Point{23, 8}));
     _lstCard->setCellFactory([] { return make<ApCardChooseItemRenderer>(); });
     _lstCard->setSelectable(false);
     _lstCard->setHorizontalScrollPolicy(ScrollPolicy::Off);

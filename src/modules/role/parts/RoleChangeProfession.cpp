@@ -32,11 +32,8 @@ std::string describe(int career) {
 void RoleChangeProfession::initialize() {
     Popup::initialize();
     _imgIcon = put(*this, make<Image>(), 34, 34);
-    _lblDesc = put(*this, make<CustomLabel>(), 134, 34);
-    _lblDesc->setTextFormat(20, 0xFFFFFF, {.bold = true});
+    _lblDesc = putLabel(*this, {20, 0xFFFFFF, {.bold = true}}, {}, 134, 34, 350);
     _lblDesc->setMarkup(true);
-    _lblDesc->setWordWrap(true);
-    _lblDesc->setWidth(350);
     createClasses();
     const Ref<CustomButton> confirm = putButton(*this, CustomButton::BLUE48, text("role_comfirmChangeCareer"),
                                                 {this, &RoleChangeProfession::onConfirm});
@@ -47,8 +44,7 @@ void RoleChangeProfession::initialize() {
 }
 
 void RoleChangeProfession::createClasses() {
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), 26, 146);
-    panel->setSize(508, 282);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {26, 146, 508, 282});
     const Ref<Image> ground = putPicture(*panel, "role/role-mc-bg", "modulesUI");
     ground->setSize(230, 70);
     ground->setPosition(270, 200);
@@ -57,7 +53,7 @@ void RoleChangeProfession::createClasses() {
     _imgSelected = putPicture(*panel, "role/button-selected-skin", "modulesUI");
     for (std::size_t i = 0; i < classes.size(); ++i) {
         const auto picture = [name = "role/" + std::to_string(classes[i])](const char* state) {
-            return ResourceManager::instance().getTexture(name + "-button-" + state + "-skin", "modulesUI");
+            return getTexture(name + "-button-" + state + "-skin", "modulesUI");
         };
         const auto button = make<CustomButton>();
         button->setToggle(true);
@@ -75,8 +71,7 @@ int RoleChangeProfession::selectedClass() const {
 
 void RoleChangeProfession::showSelected() {
     const int career = selectedClass();
-    showPicture(*_imgIcon,
-                ResourceManager::instance().getTexture("role/" + std::to_string(career) + "-icon", "modulesUI"));
+    showPicture(*_imgIcon, getTexture("role/" + std::to_string(career) + "-icon", "modulesUI"));
     _lblDesc->setText(describe(career));
     _hero->setHero(career, DataManager::userData->sex);
     Button& button = *_classes->selectedItem();

@@ -83,9 +83,7 @@ void RoleInfoCanvas::createExperience() {
 }
 
 void RoleInfoCanvas::createSlots(List& list, double x) {
-    const auto column = make<VerticalLayout>();
-    column->setGap(-5);
-    list.setLayout(column);
+    list.setLayout(make<VerticalLayout>(-5));
     list.setCellFactory([] { return make<RoleEquipItemRenderer>(); });
     list.setVerticalScrollPolicy(ScrollPolicy::Off);
     list.setHorizontalScrollPolicy(ScrollPolicy::Off);
@@ -102,8 +100,7 @@ void RoleInfoCanvas::createSlots(List& list, double x) {
 Ref<CustomLabel> RoleInfoCanvas::addStatistic(const Box& box) {
     constexpr double valueLeft = 114;
     constexpr double boxHeight = 34;
-    box.picture = put(*this, make<Image>(ResourceManager::instance().getTexture("role/property_bg", "modulesUI")),
-                      box.place.x, box.place.y);
+    box.picture = put(*this, make<Image>(getTexture("role/property_bg", "modulesUI")), box.place.x, box.place.y);
     box.picture->addEventListener(TouchEvent::type, this,
                                   [picture = box.picture.get(), tip = box.tip](TouchEvent& event) {
                                       if (event.touch.phase == TouchPhase::Ended && event.touch.isOver(picture))
@@ -121,8 +118,8 @@ Ref<CustomLabel> RoleInfoCanvas::addStatistic(const Box& box) {
     box.word->validate();
     centerIn(*box.word, {box.place.x, box.place.y, box.picture->width(), boxHeight});
 
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), box.place.x + valueLeft, box.place.y);
-    panel->setSize(114, boxHeight);
+    const auto panel =
+        put(*this, make<Panel>(Panel::PANEL_TWO), {box.place.x + valueLeft, box.place.y, 114, boxHeight});
     box.value = addLabel(20);
     box.value->setPosition(panel->x() + 8, panel->y() + 5);
     const Ref<CustomLabel> rate = addLabel(18);

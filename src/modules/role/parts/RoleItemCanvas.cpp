@@ -3,7 +3,6 @@
 #include "data/DataManager.h"
 #include "engine/lists/TiledLayout.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -14,10 +13,7 @@ RoleItemCanvas::RoleItemCanvas() : totalNum(DataManager::userData->bag_num) {
 }
 
 void RoleItemCanvas::initialize() {
-    const auto grid = make<TiledRowsLayout>();
-    grid->setGap(5);
-    grid->setPaging(Paging::Horizontal);
-    _listAllItem->setLayout(grid);
+    _listAllItem->setLayout(make<TiledRowsLayout>(5, Align::Start, Paging::Horizontal));
     _listAllItem->setCellFactory([this] { return listItemRendererFactory(); });
     _listAllItem->setSnapToPages(true);
     _listAllItem->setVerticalScrollPolicy(ScrollPolicy::Off);

@@ -33,7 +33,7 @@ void RoleRepairConfirm::initialize() {
 
 Ref<CustomLabel> RoleRepairConfirm::addOption(int durability, double y) {
     const auto option = put(*this, make<Radio>(text("role_repair_value", durability)), 70, y);
-    option->setFormat(ResourceManager::instance().createTextFormat(24));
+    option->setFormat(textFormat(24));
     _options->add(option);
     putPicture(*this, "red-diamond", "scene", 112, y + 38);
     const auto price = put(*this, make<CustomLabel>(CustomLabel::FONT24), 156, y + 40);

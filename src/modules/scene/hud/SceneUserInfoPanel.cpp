@@ -20,7 +20,7 @@ constexpr double textLeft = 106;
 constexpr const char* shownValues[] = {"playerName", "level", "order", "vip_lv", "career_id"};
 
 Ref<Texture> picture(const std::string& name) {
-    return ResourceManager::instance().getTexture(name, "scene");
+    return getTexture(name, "scene");
 }
 
 bool isVipOffered() {

@@ -30,8 +30,7 @@ void CreditsExchangeView::addTexts() {
     _lblCaption = putLabel(*this, {20, 0xFFE4AB}, text("shop_nindejifen") + ": ", 0, 22);
 
     const double below = _machine->y() + _machine->height() + 30;
-    _imgRemain = putPicture(*this, "shop/bichu", "modulesUI2", 0, below);
-    _imgRemain->setX(centered(width(), _imgRemain->width()));
+    _imgRemain = putCenteredPicture(*this, "shop/bichu", "modulesUI2", below);
     _lblRemain = putLabel(*this, {30, 0xFFFFFF, {.bold = true}}, {}, 0, 0);
 
     const Ref<CustomLabel> tip = putLabel(*this, {20, 0xFFE4AB}, text("shop_choujiangTip"), 0, height() - 44);
@@ -61,8 +60,7 @@ void CreditsExchangeView::update(const CreditsExchangeModel& model) {
     fitIn(*_lblPrice, {30, 0, 130, 56});
 
     const bool isCounting = model.remain() > 0;
-    showPicture(*_imgRemain,
-                ResourceManager::instance().getTexture(isCounting ? "shop/zaichou" : "shop/bichu", "modulesUI2"));
+    showPicture(*_imgRemain, getTexture(isCounting ? "shop/zaichou" : "shop/bichu", "modulesUI2"));
     _imgRemain->setX(centered(width(), _imgRemain->width()));
     _lblRemain->setText(isCounting ? std::to_string(model.remain()) : "");
     fitIn(*_lblRemain, {_imgRemain->x() + 50, _imgRemain->y(), 25, _imgRemain->height()});

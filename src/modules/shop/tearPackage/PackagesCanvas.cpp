@@ -12,14 +12,10 @@ PackagesCanvas::PackagesCanvas(const Rectangle& list, const TearCanvas::Style& s
       _tearTenPackagesCanvas(make<TearTenPackagesCanvas>(style)) {}
 
 void PackagesCanvas::initialize() {
-    const auto layout = make<TiledRowsLayout>();
-    layout->setGap(10);
-    layout->setHorizontalAlign(Align::Center);
-    _listPackage->setLayout(layout);
+    _listPackage->setLayout(make<TiledRowsLayout>(10, Align::Center));
     _listPackage->setSelectable(false);
     _listPackage->setCellFactory([] { return make<TearPackageItemRenderer>(); });
-    _listPackage->setSize(_listArea.width, _listArea.height);
-    put(*this, _listPackage, _listArea.x, _listArea.y);
+    put(*this, _listPackage, _listArea);
     for (const Ref<TearCanvas>& panel :
          std::initializer_list<Ref<TearCanvas>>{_tearPackageOutputCanvas, _tearTenPackagesCanvas})
         put(*this, panel, centered(width(), panel->width()), 0);

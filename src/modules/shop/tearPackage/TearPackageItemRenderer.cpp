@@ -63,7 +63,7 @@ Ref<Image> TearPackageItemRenderer::addPicture(double x, double y) {
 
 Ref<CustomButton> TearPackageItemRenderer::addButton(const char* icon, const char* caption, Callback<> onTap) {
     Ref<CustomButton> button = putButton(*this, CustomButton::RED80, text(caption), 0, buttonTop, std::move(onTap));
-    button->setIcon(ResourceManager::instance().getTexture(icon, "scene"));
+    button->setIcon(getTexture(icon, "scene"));
     button->setGap(6);
     button->setWidth(buttonWidth);
     return button;
@@ -88,7 +88,7 @@ void TearPackageItemRenderer::buyTen() {
 void TearPackageItemRenderer::Output::show(const std::string& text, std::int32_t quality) const {
     label->setText(text);
     label->validate();
-    showPicture(*stars, ResourceManager::instance().getTexture("star" + std::to_string(quality), "cardParts"));
+    showPicture(*stars, getTexture("star" + std::to_string(quality), "cardParts"));
     stars->setX(label->x() + label->width() + 5);
 }
 
@@ -105,7 +105,7 @@ void TearPackageItemRenderer::commitData() {
 
 void TearPackageItemRenderer::commitPictures(const TearPackageData& package) {
     const auto show = [](Image& picture, const std::string& name) {
-        showPicture(picture, ResourceManager::instance().getTexture("shop/" + name, "modulesUI2"));
+        showPicture(picture, getTexture("shop/" + name, "modulesUI2"));
     };
     const std::string id = std::to_string(package.package_id);
     show(*_imgPackage, "bigger-package" + id);

@@ -28,8 +28,7 @@ void TearPackageView::initialize() {
     recharge->setScale(0.75);
     put(*this, recharge, width() - 15 - 0.75 * recharge->width(), 2);
     _packages->addCompanion(recharge);
-    _packages->setSize(width(), height() - headerHeight);
-    put(*this, _packages, 0, headerHeight);
+    put(*this, _packages, {0, headerHeight, width(), height() - headerHeight});
 }
 
 void TearPackageView::addBalance(double x, const char* icon, std::int32_t UserData::*currency) {

@@ -15,8 +15,7 @@ ChallengeItemRenderer::ChallengeItemRenderer() {
 
 void ChallengeItemRenderer::initialize() {
     // The sky behind it is bright.
-    const auto plate = put(*this, make<Panel>(Panel::PANEL_TWO), 12, 4);
-    plate->setSize(WIDTH - 24, HEIGHT - 16);
+    const auto plate = put(*this, make<Panel>(Panel::PANEL_TWO), {12, 4, WIDTH - 24, HEIGHT - 16});
     plate->setAlpha(0.8);
     const Ref<Image> shadow = putPicture(*this, "sky/shadow", "modulesUI3");
     shadow->setWidth(WIDTH);
@@ -30,15 +29,9 @@ void ChallengeItemRenderer::initialize() {
 }
 
 Ref<List> ChallengeItemRenderer::addList(const Rectangle& area, double gap, List::CellFactory factory) {
-    const auto list = make<List>();
-    const auto tiles = make<TiledRowsLayout>();
-    tiles->setGap(gap);
-    list->setLayout(tiles);
+    auto list = putList(*this, make<TiledRowsLayout>(gap), area, std::move(factory));
     list->setScrollBarDisplay(ScrollBarDisplay::None);
-    list->setCellFactory(std::move(factory));
-    list->setSelectable(false);
-    list->setSize(area.width, area.height);
-    return put(*this, list, area.x, area.y);
+    return list;
 }
 
 void ChallengeItemRenderer::commitData() {

@@ -12,8 +12,7 @@ void NodeItemRenderer::initialize() {
     MapItemRenderer::initialize();
     for (DisplayObject* const unused : std::initializer_list<DisplayObject*>{_stars.get(), _name.get()})
         unused->setVisible(false);
-    _plate = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 120);
-    _plate->setSize(WIDTH, 30);
+    _plate = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 120, WIDTH, 30});
     _mastery = put(*_plate, make<CustomLabel>(CustomLabel::FONT18), 0, 0);
     _mastery->setMarkup(true);
 }
@@ -29,8 +28,7 @@ void NodeItemRenderer::commitData() {
         addChildAt(_runningLight, static_cast<std::size_t>(childIndex(_number.get())));
     else
         _runningLight->removeFromParent();
-    showPicture(*_node,
-                ResourceManager::instance().getTexture("sky/level" + std::to_string(force->num_id), "modulesUI3"));
+    showPicture(*_node, getTexture("sky/level" + std::to_string(force->num_id), "modulesUI3"));
     centerIn(*_node, {0, 0, WIDTH, WIDTH});
     showInMiddle(*_number, "node-lock");
     _number->setVisible(!isOpen);

@@ -9,7 +9,7 @@ namespace game {
 void SkyCardItemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
     const Rectangle area{0, 0, width(), height()};
-    _back = put(*this, make<Image>(ResourceManager::instance().getTexture("default", "cardParts")), 0, 0);
+    _back = put(*this, make<Image>(getTexture("default", "cardParts")), 0, 0);
     _mark = putPicture(*this, "sky/unknow", "modulesUI3");
     centerIn(*_back, area);
     centerIn(*_mark, area);

@@ -17,10 +17,9 @@ void RaidsPopup::setGold(std::int32_t price) {
 
 void RaidsPopup::initialize() {
     Popup::initialize();
-    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), centered(width(), 235), 24);
-    panel->setSize(235, 168);
+    const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {centered(width(), 235), 24, 235, 168});
     _question = put(*panel, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 18, 0);
-    _question->setTextFormat(ResourceManager::instance().createTextFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
+    _question->setTextFormat(textFormat(20, 0xFFFFFF, {.align = TextAlign::Center}));
     _question->setWidth(200);
 
     const auto agree = [this] {

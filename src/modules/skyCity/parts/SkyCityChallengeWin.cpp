@@ -32,29 +32,24 @@ void SkyCityChallengeWin::initialize() {
     addFloors();
     addForce();
     addMastery();
-    const auto home =
-        put(*this, make<PictureButton>(ResourceManager::instance().getTexture("map/huicheng", "modulesUI")), 0, 0);
+    const auto home = put(*this, make<PictureButton>(getTexture("map/huicheng", "modulesUI")), 0, 0);
     home->setPosition(_floors->x() + _floors->width() - home->width(), height() - home->height() - 10);
     home->setName("back");
     home->addEventListener("triggered", this, &SkyCityChallengeWin::leave);
 }
 
 void SkyCityChallengeWin::addFloors() {
-    _floors = make<List>();
-    _floors->setLayout(make<VerticalLayout>(floorGap));
+    _floors = putList<ChallengeItemRenderer>(*this, make<VerticalLayout>(floorGap),
+                                             {centered(width(), ChallengeItemRenderer::WIDTH),
+                                              centered(height(), 490) - 40, ChallengeItemRenderer::WIDTH, 490});
     _floors->setScrollBarDisplay(ScrollBarDisplay::None);
-    _floors->setCellFactory([] { return make<ChallengeItemRenderer>(); });
-    _floors->setSelectable(false);
-    _floors->setSize(ChallengeItemRenderer::WIDTH, 490);
     _floors->addEventListener("GoChallenge", this, &SkyCityChallengeWin::challenge);
-    put(*this, _floors, centered(width(), ChallengeItemRenderer::WIDTH), centered(height(), 490) - 40);
     addArrow(_floors->y() - 18, -1);
     addArrow(_floors->y() + _floors->height() + 18, 1);
 }
 
 void SkyCityChallengeWin::addArrow(double y, int direction) {
-    const auto arrow =
-        put(*this, make<PictureButton>(ResourceManager::instance().getTexture("arrow-left", "scene")), width() / 2, y);
+    const auto arrow = put(*this, make<PictureButton>(getTexture("arrow-left", "scene")), width() / 2, y);
     arrow->setPivot(arrow->width() / 2, arrow->height() / 2);
     arrow->setRotation(-1.6 * direction);
     const auto scroll = [this, direction] {
@@ -65,15 +60,13 @@ void SkyCityChallengeWin::addArrow(double y, int direction) {
 }
 
 void SkyCityChallengeWin::addForce() {
-    const auto panel = put(*this, make<Panel>(), _floors->x(), height() - panelHeight - 22);
-    panel->setSize(412, panelHeight);
+    const auto panel = put(*this, make<Panel>(), {_floors->x(), height() - panelHeight - 22, 412, panelHeight});
     _name = put(*panel, make<CustomLabel>(CustomLabel::FONT32), 16, 8);
     _revives = put(*panel, make<CustomLabel>(CustomLabel::FONT24), 0, 12);
 }
 
 void SkyCityChallengeWin::addMastery() {
-    const auto panel = put(*this, make<Panel>(), _floors->x() + 420, height() - panelHeight - 22);
-    panel->setSize(419, panelHeight);
+    const auto panel = put(*this, make<Panel>(), {_floors->x() + 420, height() - panelHeight - 22, 419, panelHeight});
     putLabel(*panel, {16}, text("skyCity_skilled"), 12, 4);
     _mastery = put(*panel, make<ProgressBar>(), 10, 24);
     _mastery->setSize(170, 25);

@@ -32,18 +32,11 @@ void SkyCitySelectWin::initialize() {
 }
 
 void SkyCitySelectWin::addForces() {
-    const auto pages = make<TiledRowsLayout>();
-    pages->setPaging(Paging::Horizontal);
-    pages->setHorizontalGap(pitch - NodeItemRenderer::WIDTH);
-    pages->setHorizontalAlign(Align::Center);
-    _forces = make<List>();
-    _forces->setLayout(pages);
+    _forces = putList<NodeItemRenderer>(
+        *this, make<TiledRowsLayout>(Point{pitch - NodeItemRenderer::WIDTH, 0}, Align::Center, Paging::Horizontal),
+        {10, 66, forcesPerPage * pitch, NodeItemRenderer::CELL_HEIGHT});
     _forces->setScrollBarDisplay(ScrollBarDisplay::None);
-    _forces->setCellFactory([] { return make<NodeItemRenderer>(); });
-    _forces->setSelectable(false);
-    _forces->setSize(forcesPerPage * pitch, NodeItemRenderer::CELL_HEIGHT);
     _forces->addEventListener("itemTapped", this, &SkyCitySelectWin::enter);
-    put(*this, _forces, 10, 66);
 }
 
 void SkyCitySelectWin::setData(const Ref<SkyInfoData>& info) {

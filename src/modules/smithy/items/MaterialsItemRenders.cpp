@@ -11,8 +11,7 @@ void MaterialsItemRenders::initialize() {
     BaseItemItemRenderer::initialize();
     _lblPrice = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 96);
     _imgPrice = putPicture(*this, "red-diamond", "scene", 0, 94);
-    _lblDiscount = put(*this, make<CustomLabel>(), 0, 8);
-    _lblDiscount->setTextFormat(20, 0xFFFFFF, {.bold = true});
+    _lblDiscount = putLabel(*this, {20, 0xFFFFFF, {.bold = true}}, {}, 0, 8);
     _lblDiscount->setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
 }
 

@@ -32,9 +32,7 @@ void ItemGrips::listen(Callback<> onTap, Callback<> onDoubleTap) {
 
 void ItemGrips::commitData() {
     SmithyItemRenderer::commitData();
-    ResourceManager& assets = ResourceManager::instance();
-    _imgBackground->setTexture(equipData() ? assets.getTexture("equip-bg", "items")
-                                           : assets.getTexture(_emptyPicture, "modulesUI"));
+    _imgBackground->setTexture(equipData() ? getTexture("equip-bg", "items") : getTexture(_emptyPicture, "modulesUI"));
 }
 
 }

@@ -21,26 +21,19 @@ void SmithyBuyMaterialsWin::initialize() {
     title->setText(text("goumaicailiao"));
     centerAcross(*title, width());
 
-    const auto shelf = put(*this, make<Panel>(Panel::PANEL_TWO), 30, 75);
-    shelf->setSize(500, 160);
-    const auto row = make<HorizontalLayout>();
-    row->setGap(15);
-    row->setHorizontalAlign(Align::Center);
-    _list->setLayout(row);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {30, 75, 500, 160});
+    _list->setLayout(make<HorizontalLayout>(15, Align::Center));
     _list->setCellFactory([] { return make<MaterialsItemRenders>(); });
     _list->setScrollBarDisplay(ScrollBarDisplay::None);
     _list->setSize(480, 135);
     _list->addEventListener("change", this, &SmithyBuyMaterialsWin::choose);
     put(*this, _list, 40, 88);
 
-    _lblDesc = put(*this, make<CustomLabel>(), 35, 250);
-    _lblDesc->setTextFormat(22, 0xFFFFFF, {.align = TextAlign::Center});
-    _lblDesc->setWordWrap(true);
-    _lblDesc->setWidth(490);
+    _lblDesc = putLabel(*this, {22, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 35, 250, 490);
 
     for (const int count : {1, 10}) {
         const auto choice = put(*this, make<CheckBox>(text("smithy_ge", count)), count == 1 ? 110 : 310, 350);
-        choice->setFormat(ResourceManager::instance().createTextFormat(24, 0xFFFFFF, {.bold = true}));
+        choice->setFormat(textFormat(24, 0xFFFFFF, {.bold = true}));
         _number->add(choice);
     }
     _number->addEventListener("change", this, &SmithyBuyMaterialsWin::update);
@@ -48,8 +41,7 @@ void SmithyBuyMaterialsWin::initialize() {
     const auto caption = put(*this, make<CustomLabel>(CustomLabel::FONT24), 60, 432);
     caption->setText(text("smithy_xuyaozhifu") + ":");
     caption->validate();
-    const auto field = put(*this, make<Panel>(Panel::PANEL_TWO), caption->x() + caption->width() + 10, 426);
-    field->setSize(150, 40);
+    const auto field = put(*this, make<Panel>(Panel::PANEL_TWO), {caption->x() + caption->width() + 10, 426, 150, 40});
     _lblPrice = put(*this, make<CustomLabel>(CustomLabel::FONT24), field->x() + 12, 432);
     _lblPrice->setText("0");
     _imgPrice = putPicture(*this, "red-diamond", "scene", 0, 430);

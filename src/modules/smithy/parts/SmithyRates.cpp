@@ -46,9 +46,8 @@ SmithyPaidOption::SmithyPaidOption(const std::string& label) : _box(make<CheckBo
 
 void SmithyPaidOption::initialize() {
     addChild(_box);
-    ResourceManager& assets = ResourceManager::instance();
-    _box->setFormat(assets.createTextFormat(24));
-    _box->setFormat(assets.createTextFormat(24, 0x8F88B4), ButtonState::Disabled);
+    _box->setFormat(textFormat(24));
+    _box->setFormat(textFormat(24, 0x8F88B4), ButtonState::Disabled);
     putPicture(*this, "red-diamond", "scene", 270, 0);
     put(*this, _price, 312, 2);
     setPrice(0);

@@ -5,7 +5,6 @@
 #include "engine/lists/ListPageIndicator.h"
 #include "engine/lists/TiledLayout.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/effects/EffectManager.h"
 
@@ -47,13 +46,8 @@ void SmithyStrengthenView::initialize() {
 }
 
 void SmithyStrengthenView::createBench() {
-    const auto panel = put(*this, make<Panel>(), 15, 58);
-    panel->setSize(460, 562);
-    const auto heading = put(*this, make<CustomLabel>(), 30, 84);
-    heading->setTextFormat(17, 0xFDEBB2, {.bold = true, .align = TextAlign::Center});
-    heading->setWordWrap(true);
-    heading->setWidth(430);
-    heading->setText(text("qianghuashuoming"));
+    put(*this, make<Panel>(), {15, 58, 460, 562});
+    putLabel(*this, {17, 0xFDEBB2, {.bold = true, .align = TextAlign::Center}}, text("qianghuashuoming"), 30, 84, 430);
 
     put(*this, _equip, benchCenter - _equip->width() / 2, 226);
     _equip->listen({this,
@@ -82,8 +76,7 @@ void SmithyStrengthenView::createBench() {
 }
 
 void SmithyStrengthenView::createShelves() {
-    const auto panel = put(*this, make<Panel>(), 490, 58);
-    panel->setSize(460, 562);
+    put(*this, make<Panel>(), {490, 58, 460, 562});
     _lstEquips = createShelf(_model->lcStrengthenEquipsCollection(), 78, 360);
     put(*this, make<ListPageIndicator>(_lstEquips), 505, 440)->setWidth(430);
     _lstMaterials = createShelf(_model->lcStrengthenMaterialCollection(), 470, 82);
@@ -94,25 +87,18 @@ void SmithyStrengthenView::createShelves() {
 }
 
 Ref<List> SmithyStrengthenView::createShelf(const Ref<Collection>& items, double y, double height) {
-    const auto grid = make<TiledRowsLayout>();
-    grid->setGap(5);
-    grid->setHorizontalAlign(Align::Center);
-    grid->setPaging(Paging::Horizontal);
-    const auto shelf = make<List>();
-    shelf->setLayout(grid);
-    shelf->setCellFactory([] { return make<SmithyItemRenderer>(); });
-    shelf->setSelectable(false);
+    auto shelf = putList<SmithyItemRenderer>(*this, make<TiledRowsLayout>(5, Align::Center, Paging::Horizontal),
+                                             {495, y, 450, height});
     shelf->setSnapToPages(true);
     shelf->setVerticalScrollPolicy(ScrollPolicy::Off);
     shelf->setScrollBarDisplay(ScrollBarDisplay::None);
-    shelf->setSize(450, height);
     shelf->setDataProvider(items);
     shelf->addEventListener("itemTapped", this, [this](const Ref<EquipData>& item) {
         showTip(item, "smithy_fangru", {this, [this](const Value& chosen) { add(chosen.as<EquipData>()); }});
         dispatchEventWith("SelectItem");
     });
     shelf->addEventListener(ControlsEvent::DOUBLE_TAP, this, &SmithyStrengthenView::add);
-    return put(*this, shelf, 495, y);
+    return shelf;
 }
 
 void SmithyStrengthenView::load() {

@@ -33,15 +33,11 @@ void SmithyonCompositeView::initialize() {
 }
 
 void SmithyonCompositeView::createBench() {
-    const auto panel = put(*this, make<Panel>(), bench.x, bench.y);
-    panel->setSize(460, 562);
+    put(*this, make<Panel>(), {bench.x, bench.y, 460, 562});
     const auto addHint = [this](const std::string& hint, int size, double y) {
-        const auto label = put(*this, make<CustomLabel>(), bench.x + 10, bench.y + y);
-        label->setTextFormat(size, 0xFDEBB2, {.bold = true, .align = TextAlign::Center});
+        const auto label = putLabel(*this, {size, 0xFDEBB2, {.bold = true, .align = TextAlign::Center}}, hint,
+                                    bench.x + 10, bench.y + y, 440);
         label->setMarkup(true);
-        label->setWordWrap(true);
-        label->setWidth(440);
-        label->setText(hint);
     };
     addHint(text("hechengshuoming"), 20, 8);
     addHint(text("smithy_hechengshuoming2"), 16, 60);
@@ -72,20 +68,12 @@ void SmithyonCompositeView::createBench() {
 }
 
 void SmithyonCompositeView::createShelf() {
-    const auto panel = put(*this, make<Panel>(), 490, 58);
-    panel->setSize(460, 562);
-    const auto grid = make<TiledRowsLayout>();
-    grid->setGap(5);
-    grid->setHorizontalAlign(Align::Center);
-    grid->setPaging(Paging::Horizontal);
-    _lstEquips = put(*this, make<List>(), 495, 65);
-    _lstEquips->setLayout(grid);
-    _lstEquips->setCellFactory([] { return make<SmithyItemRenderer>(); });
-    _lstEquips->setSelectable(false);
+    put(*this, make<Panel>(), {490, 58, 460, 562});
+    _lstEquips = putList<SmithyItemRenderer>(*this, make<TiledRowsLayout>(5, Align::Center, Paging::Horizontal),
+                                             {495, 65, 450, 455});
     _lstEquips->setSnapToPages(true);
     _lstEquips->setVerticalScrollPolicy(ScrollPolicy::Off);
     _lstEquips->setScrollBarDisplay(ScrollBarDisplay::None);
-    _lstEquips->setSize(450, 455);
     _lstEquips->setDataProvider(_model->lcEquipsCollection());
     _lstEquips->addEventListener("itemTapped", this, [this](const Ref<EquipData>& item) {
         ItemTip::show(item, {this, [this](const Value& chosen) { add(chosen.as<EquipData>()); }},

@@ -24,31 +24,25 @@ void TaskDescriptionCanvas::initialize() {
 }
 
 void TaskDescriptionCanvas::addGoal() {
-    const auto box = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    box->setSize(width(), 240);
+    const auto box = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), 240});
     putLabel(*box, heading, text("task_target"), margin, 14);
     _goal = putLabel(*box, {24, 0x66FF00}, {}, margin, 50);
     _btnGo = putButton(*box, CustomButton::YELLOW48, text("task_goto"), width() - margin - buttonWidth, 24,
                        {this, &TaskDescriptionCanvas::go});
     _btnGo->setWidth(buttonWidth);
     _btnGo->setName("btnGoto");
-    const auto paper = put(*box, make<Panel>(), margin, 92);
-    paper->setSize(width() - 2 * margin, 130);
+    const auto paper = put(*box, make<Panel>(), {margin, 92, width() - 2 * margin, 130});
     _description = put(*paper, make<ScrollText>(), 14, 12);
     _description->setSize(paper->width() - 28, paper->height() - 24);
-    _description->setFormat(ResourceManager::instance().createTextFormat(22));
+    _description->setFormat(textFormat(22));
 }
 
 void TaskDescriptionCanvas::addReward() {
-    const auto box = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 252);
-    box->setSize(width(), height() - 252);
+    const auto box = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 252, width(), height() - 252});
     putLabel(*box, heading, text("task_reward"), margin, 14);
-    _casTaskReward = put(*box, make<List>(), margin, 32);
-    _casTaskReward->setLayout(make<HorizontalLayout>(5));
-    _casTaskReward->setCellFactory([] { return make<BaseAwardItemRenderer>(); });
-    _casTaskReward->setSelectable(false);
+    _casTaskReward =
+        putList<BaseAwardItemRenderer>(*box, make<HorizontalLayout>(5), {margin, 32, width() - 2 * margin, 194});
     _casTaskReward->setScrollBarDisplay(ScrollBarDisplay::None);
-    _casTaskReward->setSize(width() - 2 * margin, 194);
     _btnTaskReward = putButton(*box, CustomButton::BLUE48, text("task_getReward"), centered(width(), buttonWidth),
                                box->height() - 58, {this, &TaskDescriptionCanvas::getReward});
     _btnTaskReward->setWidth(buttonWidth);

@@ -9,16 +9,12 @@ namespace game {
 
 void TowerFloorCanvas::initialize() {
     constexpr double rim = 4;
-    const auto frame = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 0);
-    frame->setSize(TowerFloorItemRenderer::WIDTH + 2 * rim, TowerFloorItemRenderer::HEIGHT + 2 * rim);
-    _list = make<List>();
-    _list->setLayout(make<VerticalLayout>());
-    _list->setCellFactory([] { return make<TowerFloorItemRenderer>(); });
-    _list->setSelectable(false);
+    put(*this, make<Panel>(Panel::PANEL_TWO),
+        {0, 0, TowerFloorItemRenderer::WIDTH + 2 * rim, TowerFloorItemRenderer::HEIGHT + 2 * rim});
+    _list = putList<TowerFloorItemRenderer>(*this, make<VerticalLayout>(),
+                                            {rim, rim, TowerFloorItemRenderer::WIDTH, TowerFloorItemRenderer::HEIGHT});
     _list->setSnapToPages(true);
-    _list->setSize(TowerFloorItemRenderer::WIDTH, TowerFloorItemRenderer::HEIGHT);
     _list->setDataProvider(_model.allTowerFloorCollection());
-    put(*this, _list, rim, rim);
     setListItemPosition();
 }
 

@@ -11,8 +11,7 @@ namespace game {
 void TowerFloorInfoCanvas::initialize() {
     _floor = put(*this, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 0);
 
-    const auto frame = put(*this, make<Panel>(Panel::PANEL_TWO), 0, 36);
-    frame->setSize(width(), 168);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {0, 36, width(), 168});
     const double gap = (width() - 3 * BaseCardItemRenderer::faceWidth) / 4;
     double x = gap;
     for (const Ref<TapCardItemRenderer>& enemy : _enemies) {

@@ -10,7 +10,7 @@ constexpr int boss = TowerFloorItemData::FLOORS - 1;
 
 Ref<Texture> plateOf(int floor, bool isBeaten) {
     const std::string name = floor == boss ? "tower/boss" : "tower/floor";
-    return ResourceManager::instance().getTexture(isBeaten ? name + "-beaten" : name, "modulesUI4");
+    return getTexture(isBeaten ? name + "-beaten" : name, "modulesUI4");
 }
 
 Point centerOf(int floor) {

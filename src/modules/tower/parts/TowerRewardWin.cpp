@@ -32,8 +32,7 @@ void TowerRewardWin::initialize() {
     const double gap = (width() - 3 * boxWidth) / 4;
     double x = gap;
     for (Reward& reward : _rewards) {
-        const auto box = put(*this, make<Panel>(Panel::PANEL_TWO), x, boxTop);
-        box->setSize(boxWidth, 160);
+        const auto box = put(*this, make<Panel>(Panel::PANEL_TWO), {x, boxTop, boxWidth, 160});
         reward.picture = make<Image>(nullptr);
         box->addChild(reward.picture);
         reward.caption = make<CustomLabel>();
@@ -60,7 +59,7 @@ void TowerRewardWin::draw() {
         {row->firstId, row->firstTxt}, {row->secondId, row->secondTxt}, {row->thirdId, row->thirdTxt}};
     for (std::size_t i = 0; i < _rewards.size(); ++i) {
         const auto& [picture, caption] = _rewards[i];
-        picture->setTexture(ResourceManager::instance().getTexture(std::to_string(rewards[i].first), "items"));
+        picture->setTexture(getTexture(std::to_string(rewards[i].first), "items"));
         picture->setSize(70, 70);
         picture->setPosition((boxWidth - 70) / 2, 28);
         caption->setText(rewards[i].second);

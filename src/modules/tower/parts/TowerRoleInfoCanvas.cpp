@@ -21,8 +21,7 @@ constexpr double deckRight = climbLeft - 20;
 }
 
 void TowerRoleInfoCanvas::initialize() {
-    const auto frame = put(*this, make<Panel>(), 0, 0);
-    frame->setSize(width(), height());
+    put(*this, make<Panel>(), {0, 0, width(), height()});
 
     _deck = addLine("paizuming", deckLeft, 24);
     _rating = addLine("paizhanli", deckLeft, 62);
@@ -44,9 +43,7 @@ void TowerRoleInfoCanvas::initialize() {
 }
 
 Ref<CustomLabel> TowerRoleInfoCanvas::addLine(const char* caption, double x, double y) {
-    const auto label = put(*this, make<CustomLabel>(), x, y);
-    label->setTextFormat(20, 0xE8CF9A);
-    label->setText(text(caption));
+    const auto label = putLabel(*this, {20, 0xE8CF9A}, text(caption), x, y);
     label->validate();
     return put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), x + label->width() + 8, y);
 }

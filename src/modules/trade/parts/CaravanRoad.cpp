@@ -38,8 +38,7 @@ void CaravanRoad::draw() {
         _caravans[i]->setVisible(car && car->status != TradeCarData::Idle);
         if (!_caravans[i]->isVisible())
             continue;
-        _caravans[i]->setTexture(
-            ResourceManager::instance().getTexture("trade/s_car_" + std::to_string(car->car_quality), "modulesUI3"));
+        _caravans[i]->setTexture(getTexture("trade/s_car_" + std::to_string(car->car_quality), "modulesUI3"));
         _caravans[i]->readjustSize();
         _caravans[i]->setScale(0.55);
         _caravans[i]->setY(barTop + 12 - _caravans[i]->height());

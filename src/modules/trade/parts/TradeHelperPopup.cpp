@@ -9,8 +9,7 @@ namespace game {
 void TradeHelperPopup::initialize() {
     Popup::initialize();
     const auto panel = put(*this, make<Panel>(), 20, 60);
-    const Ref<Image> title = putPicture(*this, "title/trade-title", "modulesUI", 0, 12);
-    title->setX(centered(width(), title->width()));
+    putCenteredPicture(*this, "title/trade-title", "modulesUI", 12);
 
     const auto color = [](const char* value) { return "<font color='" + std::string(value) + "'>"; };
     const std::string end = "</font>";

@@ -103,14 +103,13 @@ void TradeWin::addOffer() {
     for (std::size_t i = 0; i < _slots.size(); ++i)
         _slots[i] = put(*this, make<CaravanSlot>(static_cast<int>(i) + 1), left + 87.2 * static_cast<double>(i), 122);
 
-    const auto frame = put(*this, make<Panel>(Panel::PANEL_TWO), left, 218);
-    frame->setSize(370, 92);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {left, 218, 370, 92});
     _details = putLabel(*this, {20, 0xFFFFFF, {.leading = 4}}, {}, left + 14, 225);
     _details->setMarkup(true);
     _btnRefresh = putButton(*this, CustomButton::BLUE48, text("tarde_shuaxin"), {this, &TradeWin::refresh});
     _btnRefresh->setPosition(width() - left - _btnRefresh->width(), 222);
     _refreshPrice = make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER);
-    _refreshPrice->setTextFormat(ResourceManager::instance().createTextFormat(20));
+    _refreshPrice->setTextFormat(textFormat(20));
     put(*this, _refreshPrice, 0, 278);
     putPicture(*this, "copy/light-line", "modulesUI", left, 318)->setWidth(width() - 2 * left);
 }
@@ -121,8 +120,8 @@ void TradeWin::addJourney() {
     _btnStart->setPosition(centered(width(), _btnStart->width()), 430);
     _travelling = putLabel(*this, {18}, {}, left, 430);
     _btnSpeedUp = put(*this, make<CustomButton>(), width() - left - 64, 418);
-    _btnSpeedUp->setSkin(ResourceManager::instance().getTexture("trade/speedUp_skin", "modulesUI3"));
-    _btnSpeedUp->setSkin(ResourceManager::instance().getTexture("trade/speedUp_down", "modulesUI3"), ButtonState::Down);
+    _btnSpeedUp->setSkin(getTexture("trade/speedUp_skin", "modulesUI3"));
+    _btnSpeedUp->setSkin(getTexture("trade/speedUp_down", "modulesUI3"), ButtonState::Down);
     _btnSpeedUp->addEventListener("triggered", this, [this] {
         ask({text("tarde_like"), text("tarde_huafei") + std::to_string(_state->speedUpPrice()),
              text("tarde_quedinglike"), text("tarde_goumai"), "speedUp"});

@@ -35,12 +35,12 @@ std::string TearCanvas::effectName() const {
 void TearCanvas::initialize() {
     _btnClose = putButton(*this, CustomButton::BLUE48, text("shop_back"), 10, FOOTER,
                           {this, [this] { dispatchEventWith("Back", true); }});
-    const auto arrow = make<Image>(ResourceManager::instance().getTexture("arrow-left", "scene"));
+    const auto arrow = make<Image>(getTexture("arrow-left", "scene"));
     arrow->setScale(0.6);
     _btnClose->setIcon(arrow);
     _btnClose->setGap(6);
 
-    _btnSinaShare = put(*this, make<PictureButton>(ResourceManager::instance().getTexture("sina", "scene")), 0, 0);
+    _btnSinaShare = put(*this, make<PictureButton>(getTexture("sina", "scene")), 0, 0);
     _btnSinaShare->setPosition(width() - 70 - _btnSinaShare->width() / 2, FOOTER + 10);
     _btnSinaShare->setName("microBlog");
     _btnSinaShare->addEventListener("triggered", this, &TearCanvas::share);

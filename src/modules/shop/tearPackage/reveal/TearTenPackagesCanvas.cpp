@@ -18,15 +18,11 @@ constexpr double distance = 65;
 }
 
 void TearTenPackagesCanvas::initialize() {
-    const auto layout = make<TiledRowsLayout>();
-    layout->setGap(30);
-    layout->setHorizontalAlign(Align::Center);
-    _lstCards->setLayout(layout);
+    _lstCards->setLayout(make<TiledRowsLayout>(30, Align::Center));
     _lstCards->setSelectable(false);
     _lstCards->setCellFactory([] { return make<BaseCardItemRenderer>(); });
     _lstCards->addEventListener("itemTapped", this, [](Event&, const Value& card) { CardTip::show(card); });
-    _lstCards->setSize(860, FOOTER - 15);
-    put(*this, _lstCards, (width() - 860) / 2, 0);
+    put(*this, _lstCards, {(width() - 860) / 2, 0, 860, FOOTER - 15});
     TearCanvas::initialize();
     _price = addPrice(300, "red-diamond", "shop_jixushilian", {this, &TearTenPackagesCanvas::buyAgain});
 }
