@@ -39,7 +39,7 @@ void AdventureView::initialize() {
     panel->setSize(530, 420);
     panel->setPosition((width() - panel->width()) / 2, height() - panel->height() - 15);
     addChild(panel);
-    centerIn(*putPicture(*this, "adventure-road", "scene"), {panel->x(), panel->y(), panel->width(), panel->height()});
+    centerIn(*putPicture(*this, "adventure-road", "scene"), panel->bounds());
 
     for (std::size_t i = 0; i < features.size(); ++i) {
         const Feature& feature = features[i];

@@ -22,7 +22,7 @@ void GiftBoxItemRenderer::showBox(const std::string& picture) {
     _box->setTexture(getTexture(picture, "modulesUI5"));
     _box->setSize(95, 90);
     _box->setX(centered(width(), _box->width()));
-    centerIn(*_stamp, {_box->x(), _box->y(), _box->width(), _box->height()});
+    centerIn(*_stamp, _box->bounds());
 }
 
 void GiftBoxItemRenderer::showCaption(const std::string& text, double y) {

@@ -72,7 +72,7 @@ void AchUnfoldListItemRenderer::commitData() {
     }
     const std::uint32_t nameColor = entry->award_flag >= AchieveInfoVO::Claimed ? 0xFFD800 : 0xFFFFFF;
     const auto name = putLabel(*_content, {24, nameColor, {.bold = true}}, entry->ach_type_name, 0, 0);
-    fitIn(*name, {bar->x(), bar->y(), bar->width(), bar->height()});
+    fitIn(*name, bar->bounds());
 
     const Ref<AchievementData> known = DataManager::getAchievementDataByID(entry->ach_id);
     const std::string goal = goalOf(*entry, known.get());

@@ -39,7 +39,7 @@ void ArenaPointItemRenderer::initialize() {
 
     _frame = putPicture(*this, "unlock-bg", "items", 30, 50);
     _item = make<TapItemItemRenderer>();
-    centerIn(*_item, {_frame->x(), _frame->y(), _frame->width(), _frame->height()});
+    centerIn(*_item, _frame->bounds());
     addChild(_item);
     _item->addEventListener(ControlsEvent::TAP, this, [this] { ItemTip::show(_item->data()); });
     _name = putLabel(*this, {18, color, {.align = TextAlign::Center}}, {}, 6, 140, 130);

@@ -62,7 +62,7 @@ void ArenaPointRewardItemRenderer::commitData() {
     _item->setVisible(isItem);
     _item->setData(DataManager::getItemByID(award->itemId()));
     _frame->setX(centered(width(), _frame->width()));
-    centerIn(*_item, {_frame->x(), _frame->y(), _frame->width(), _frame->height()});
+    centerIn(*_item, _frame->bounds());
     _count->setText(award->itemCount() > 1 ? std::to_string(award->itemCount()) : "");
     _count->validate();
     _count->setPosition(_frame->x() + _frame->width() - _count->width() - 6,

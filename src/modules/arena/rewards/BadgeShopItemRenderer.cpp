@@ -15,7 +15,7 @@ void BadgeShopItemRenderer::initialize() {
     _secret = make<Container>();
     _ftcCardItem->addChild(_secret);
     const Ref<Image> back = putPicture(*_secret, "default", "cardParts", _imgGrayBg->x(), _imgGrayBg->y());
-    centerIn(*putPicture(*_secret, "sky/unknow", "modulesUI3"), {back->x(), back->y(), back->width(), back->height()});
+    centerIn(*putPicture(*_secret, "sky/unknow", "modulesUI3"), back->bounds());
 }
 
 void BadgeShopItemRenderer::commitData() {

@@ -66,7 +66,7 @@ void CardSchoolGiftsPopup::update() {
     _bar->setValue(rate);
     _rate->setText(std::to_string(rate) + "%");
     _rate->validate();
-    centerIn(*_rate, {_bar->x(), _bar->y(), _bar->width(), _bar->height()});
+    centerIn(*_rate, _bar->bounds());
 
     const auto& gifts = _model.gifts();
     // Those for a part of the series come first.

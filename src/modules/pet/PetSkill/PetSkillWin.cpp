@@ -72,7 +72,7 @@ void PetSkillWin::draw() {
 
     _lblPrice->setText(text("petSkill_reset", _price));
     _lblPrice->validate();
-    centerIn(*_lblPrice, {_resetBtn->x(), _resetBtn->y(), _resetBtn->width(), _resetBtn->height()});
+    centerIn(*_lblPrice, _resetBtn->bounds());
 }
 
 void PetSkillWin::setResetEnabled(bool enabled) {

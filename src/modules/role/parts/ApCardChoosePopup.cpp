@@ -17,7 +17,7 @@ void ApCardChoosePopup::initialize() {
     const auto title = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0);
     title->setText(text("role_xuanzehuoqu"));
     title->validate();
-    centerIn(*title, {strip->x(), strip->y(), strip->width(), strip->height()});
+    centerIn(*title, strip->bounds());
 
     _pickCareer->setDataProvider(make<Collection>(PickLists::armyCareerPickData()->items));
     _pickCareer->setLabelField("text");
