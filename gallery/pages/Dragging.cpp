@@ -33,12 +33,9 @@ protected:
 /// Takes heroes from the other list, and puts them where they are dropped: at the end.
 List* putHeroes(Page& page, double x, const char* name, std::vector<Value> heroes) {
     page.note(x, 0, name);
-    const auto layout = make<VerticalLayout>();
-    layout->setHorizontalAlign(Align::Stretch);
-    layout->setGap(4);
     List* const list = page.put(x, 28, make<List>());
     list->setName(name);
-    list->setLayout(layout);
+    list->setLayout(make<VerticalLayout>(4, Align::Stretch));
     list->setCellFactory([] { return make<HeroCell>(); });
     list->setDataProvider(make<Collection>(std::move(heroes)));
     list->setSize(340, 560);

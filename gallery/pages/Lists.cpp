@@ -46,10 +46,7 @@ private:
 };
 
 Ref<VerticalLayout> rows() {
-    const auto layout = make<VerticalLayout>();
-    layout->setHorizontalAlign(Align::Stretch);
-    layout->setGap(3);
-    return layout;
+    return make<VerticalLayout>(3, Align::Stretch);
 }
 
 void putLongList(Page& page) {
@@ -113,9 +110,8 @@ void putRowsWithPictures(Page& page) {
 
 void putRowOfCards(Page& page) {
     page.note(528, 240, "Sideways, varying widths");
-    const auto layout = make<HorizontalLayout>();
+    const auto layout = make<HorizontalLayout>(6);
     layout->setVerticalAlign(Align::Center);
-    layout->setGap(6);
     List* const list = page.put(528, 268, make<List>());
     list->setLayout(layout);
     list->setDataProvider(make<Collection>(

@@ -47,9 +47,8 @@ void putText(Page& page) {
 /// A layout also places controls that are not rows of a list.
 void putColumn(Page& page, double x, const char* name, Align align) {
     page.note(x, 430, name);
-    const auto layout = make<VerticalLayout>(8);
+    const auto layout = make<VerticalLayout>(8, align);
     layout->setPadding(Padding::all(12));
-    layout->setHorizontalAlign(align);
     ScrollContainer* const column = page.put(x, 458, make<ScrollContainer>());
     column->setBackground(page.theme.frame("panel2-background"));
     column->setLayout(layout);

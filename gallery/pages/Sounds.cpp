@@ -47,10 +47,8 @@ void showSounds(Page& page) {
     for (const files::Path& file : files::list(files::directories().application / "assets/sound"))
         if (file.extension() == ".mp3")
             names.emplace_back(file.stem().string());
-    const auto layout = make<TiledRowsLayout>();
-    layout->setGap(6);
     List* const list = page.put(0, 28, make<List>());
-    list->setLayout(layout);
+    list->setLayout(make<TiledRowsLayout>(6));
     list->setDataProvider(make<Collection>(std::move(names)));
     list->setTypicalItem("a name of some length");
     list->setSize(776, 480);

@@ -32,10 +32,7 @@ private:
 
 void putPagedCards(Page& page) {
     page.note(0, 0, "Tiles on pages: swipe, or tap a dot");
-    const auto layout = make<TiledRowsLayout>();
-    layout->setPaging(Paging::Horizontal);
-    layout->setGap(8);
-    layout->setHorizontalAlign(Align::Center);
+    const auto layout = make<TiledRowsLayout>(8, Align::Center, Paging::Horizontal);
     layout->setVerticalAlign(Align::Center);
 
     std::vector<Value> numbers;
@@ -72,8 +69,7 @@ void showTiles(Page& page) {
     putPagedCards(page);
     putGrid(page, 0, "Row by row", make<TiledRowsLayout>());
     putGrid(page, 264, "Column by column", make<TiledColumnsLayout>());
-    const auto centered = make<TiledRowsLayout>();
-    centered->setHorizontalAlign(Align::Center);
+    const auto centered = make<TiledRowsLayout>(0, Align::Center);
     centered->setVerticalAlign(Align::End);
     putGrid(page, 528, "Centred at the bottom", centered);
 }
