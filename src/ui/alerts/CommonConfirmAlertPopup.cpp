@@ -1,5 +1,7 @@
 #include "ui/alerts/CommonConfirmAlertPopup.h"
 
+#include "ui/controls/Centering.h"
+
 namespace game {
 
 void CommonConfirmAlertPopup::initialize() {
@@ -27,7 +29,7 @@ void CommonConfirmAlertPopup::setData(const std::string& desc, const std::string
                                       const std::string& rightLabel) {
     _desc->setText(desc);
     _desc->validate();
-    _desc->setX(static_cast<int>(width() - _desc->width()) >> 1);
+    _desc->setX(centered(width(), _desc->width()));
     place(*_btnLeft, leftLabel, -100);
     place(*_btnRight, rightLabel, 100);
 }

@@ -1,5 +1,7 @@
 #include "ui/alerts/ErrorTip.h"
 
+#include "ui/controls/Centering.h"
+
 namespace game {
 
 ErrorTip::ErrorTip(Callback<> quit) : Popup(POPUP_THREE), _quit(std::move(quit)) {
@@ -24,7 +26,7 @@ void ErrorTip::initialize() {
     _btnQuit->addEventListener("triggered", this, [this] { _quit(); });
     addChild(_btnQuit);
     _btnQuit->validate();
-    _btnQuit->setX(static_cast<int>(width() - _btnQuit->width()) >> 1);
+    _btnQuit->setX(centered(width(), _btnQuit->width()));
 }
 
 void ErrorTip::setData(const std::string& title, const std::string& desc) {
@@ -33,7 +35,7 @@ void ErrorTip::setData(const std::string& title, const std::string& desc) {
     _title->setX((width() - _title->width()) / 2);
     _desc->setText(desc);
     _desc->validate();
-    _desc->setPosition(static_cast<int>(width() - _desc->width()) >> 1, _title->y() + _title->height() + 20);
+    _desc->setPosition(centered(width(), _desc->width()), _title->y() + _title->height() + 20);
     _btnQuit->setY(_desc->y() + _desc->height() + 20);
 }
 

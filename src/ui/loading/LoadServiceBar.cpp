@@ -2,6 +2,7 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/UpdateManager.h"
+#include "ui/controls/Centering.h"
 #include "ui/loading/Spinner.h"
 
 namespace game {
@@ -38,7 +39,7 @@ LoadServiceBar::LoadServiceBar() : BaseAlert(ALERT_TWO) {
 void LoadServiceBar::initialize() {
     setSize(500, boxHeight);
     _spinner = createSpinner();
-    _spinner->setPosition(50, (static_cast<int>(boxHeight - _spinner->height())) >> 1);
+    _spinner->setPosition(50, centered(boxHeight, _spinner->height()));
     addChild(_spinner);
     _label = make<CustomLabel>(CustomLabel::FONT32);
     _label->setX(210);
@@ -62,7 +63,7 @@ void LoadServiceBar::show(const std::string& tip) {
 void LoadServiceBar::showText(const std::string& text) {
     _label->setText(text);
     _label->validate();
-    _label->setY(static_cast<int>(boxHeight - _label->height()) >> 1);
+    _label->setY(centered(boxHeight, _label->height()));
 }
 
 void LoadServiceBar::addDot() {
