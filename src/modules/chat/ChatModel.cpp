@@ -1,6 +1,5 @@
 #include "modules/chat/ChatModel.h"
 
-#include "core/Module.h"
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "core/Translators.h"

@@ -7,11 +7,9 @@
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
-#include "engine/base/Strings.h"
 #include "modules/map/BuyOrderWin.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/alerts/SharePopup.h"
 #include "ui/loading/LoadServiceBar.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "ui/lists/ChatTextItemRenderer.h"
 
-#include "core/Translators.h"
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
 #include "ui/text/ChatLook.h"

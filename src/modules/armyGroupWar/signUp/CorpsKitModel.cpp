@@ -1,6 +1,5 @@
 #include "modules/armyGroupWar/signUp/CorpsKitModel.h"
 
-#include "data/CardItems.h"
 #include "server/MessageTypes.h"
 
 #include <map>

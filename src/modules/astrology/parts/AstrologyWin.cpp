@@ -8,7 +8,6 @@
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/text/BalanceLabel.h"
-#include "ui/tips/CardTip.h"
 #include "ui/windows/Panel.h"
 
 namespace game {

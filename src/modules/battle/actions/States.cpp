@@ -1,4 +1,3 @@
-#include "data/DataManager.h"
 #include "modules/battle/actions/Actions.h"
 
 namespace game::actions {

@@ -1,6 +1,5 @@
 #include "modules/cardSchool/parts/CardSchoolGiftsPopup.h"
 
-#include "core/Translators.h"
 #include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/cardSchool/CardSchoolModel.h"

@@ -1,7 +1,6 @@
 #include "modules/copy/choice/CopyDropRender.h"
 
 #include "data/DataManager.h"
-#include "engine/base/Strings.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/List.h"
 #include "ui/controls/Parts.h"

@@ -2,7 +2,6 @@
 
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
-#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {

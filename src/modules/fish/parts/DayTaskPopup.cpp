@@ -6,7 +6,6 @@
 #include "modules/fish/items/FishDayTaskItemRenderer.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/controls/PictureButton.h"
 #include "ui/windows/Panel.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "modules/map/world/WorldMapWin.h"
 
-#include "core/GameConfig.h"
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"

@@ -1,7 +1,6 @@
 #include "modules/pet/PetInfo/PetFeedingWin.h"
 
 #include "core/FilterManager.h"
-#include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/pet/list/PetInfoItemItemRenderer.h"
 #include "ui/alerts/CustomAlert.h"
