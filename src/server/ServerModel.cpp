@@ -52,9 +52,11 @@ void ServerModel::addService(const std::string& name, MessageType type) {
 
 void ServerModel::addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback,
                              Rules rules) {
-    const auto onUnanswered = [this, name](const Value& sent) {
+    const auto onUnanswered = [this, name, state = rules.state](const Value& sent) {
         log(name + " was not answered");
         fail(name, sent);
+        if (state && SocketConnection::instance().isConnected())
+            request(state);
     };
     const auto onReply = [this, name, callback = std::move(callback)](const Value& reply, const Value& sent) {
         _hasFailed = false;

@@ -24,6 +24,11 @@ namespace game {
 /// Whatever pays, fights, uses up, draws, sells or claims takes one press at a time:
 ///
 ///     addService("buyItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.repeat = Repeat::Dropped});
+///
+/// Without an answer nobody knows whether the server has done it. `.state` names the service that tells how things
+/// stand then:
+///
+///     addService("openBox", TowerCmd::OPEN_BOX, &TowerModel::onBox, {.repeat = Repeat::Dropped, .state = "boxes"});
 class ServerModel : public Model {
 public:
     /// The event for all that a screen waits for in vain: a refusal that reached no handler, a reply without a value or
@@ -68,6 +73,8 @@ protected:
         Refusal refusal = Refusal::Shown;
         Waiting waiting = Waiting::Shown;
         Repeat repeat = Repeat::Sent;
+        /// Asked when no answer has come over a line that still stands.
+        const char* state = nullptr;
     };
 
     template <class Kind, class Reply, class... Sent>

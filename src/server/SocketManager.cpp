@@ -44,7 +44,7 @@ void beat() {
     SocketManager::sendMessage(SocketManager::HEARTBEAT, "ping");
     ++missedHeartbeats;
     if (missedHeartbeats == missesUntilLost)
-        SocketConnection::instance().dispatchEventWith("close");
+        SocketConnection::instance().disconnect();
     else if (missedHeartbeats == missesUntilShown && BattleInfoData::current().isInBattle)
         LoadServiceBar::instance().show(text("lianjiezhong"));
 }

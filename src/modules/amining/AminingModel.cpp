@@ -6,7 +6,7 @@
 namespace game {
 
 void AminingModel::initialize() {
-    constexpr Rules mining{.success = Success::AnyResult, .repeat = Repeat::Dropped};
+    constexpr Rules mining{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "mineSilverRequest"};
     addService("mineSilverRequest", SilverMinCmd::GET_MINE_SILVER, &AminingModel::onPrices,
                {.success = Success::AnyValue});
     addService("mineRequest", SilverMinCmd::MINE_COLLECTION, &AminingModel::onMined, mining);

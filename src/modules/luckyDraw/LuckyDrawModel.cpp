@@ -4,8 +4,9 @@ namespace game {
 
 void LuckyDrawModel::initialize() {
     addService("get_lottery_info", CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onDraw);
-    addService("begin_lottery", CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onDraw, {.repeat = Repeat::Dropped});
-    addService("lottery_proc", CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onDraw, {.repeat = Repeat::Dropped});
+    constexpr Rules drawing{.repeat = Repeat::Dropped, .state = "get_lottery_info"};
+    addService("begin_lottery", CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onDraw, drawing);
+    addService("lottery_proc", CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onDraw, drawing);
 }
 
 void LuckyDrawModel::onDraw(const Ref<LotteryCardListVO>& draw) {

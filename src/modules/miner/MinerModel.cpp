@@ -4,8 +4,9 @@ namespace game {
 
 void MinerModel::initialize() {
     addService("openLordMine", AdventureCmd::OPEN_LORD_MINE, &MinerModel::onMine);
-    addService("hireLord", AdventureCmd::HIRE_LORD, &MinerModel::onMine, {.repeat = Repeat::Dropped});
-    addService("getLordReward", AdventureCmd::GET_LORD_REWARD, &MinerModel::onCollected, {.repeat = Repeat::Dropped});
+    constexpr Rules paying{.repeat = Repeat::Dropped, .state = "openLordMine"};
+    addService("hireLord", AdventureCmd::HIRE_LORD, &MinerModel::onMine, paying);
+    addService("getLordReward", AdventureCmd::GET_LORD_REWARD, &MinerModel::onCollected, paying);
 }
 
 void MinerModel::onMine(const Ref<MinerData>& mine) {

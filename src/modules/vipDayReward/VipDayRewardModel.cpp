@@ -7,7 +7,8 @@ namespace game {
 
 void VipDayRewardModel::initialize() {
     addService("dayVipInfo", VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onInfo);
-    addService("getDayReward", VipCmd::GET_DAY_REWARD, &VipDayRewardModel::onRewarded, {.repeat = Repeat::Dropped});
+    addService("getDayReward", VipCmd::GET_DAY_REWARD, &VipDayRewardModel::onRewarded,
+               {.repeat = Repeat::Dropped, .state = "dayVipInfo"});
 }
 
 void VipDayRewardModel::onInfo(const Ref<VipDayRewardVO>& info) {

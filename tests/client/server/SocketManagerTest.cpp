@@ -251,7 +251,7 @@ TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
     EXPECT_EQ(closings, 1);
     wait(10);
     EXPECT_EQ(closings, 1) << "it is said once";
-    EXPECT_TRUE(connection.isConnected()) << "the socket has not noticed";
+    EXPECT_FALSE(connection.isConnected()) << "nobody waits for what it still owes";
 
     // A new line is a new beginning, although nobody has answered on it yet.
     auto& battle = listenAs<1>("battle");
