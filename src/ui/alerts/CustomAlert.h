@@ -46,6 +46,8 @@ public:
     };
     explicit CustomAlert(Settings settings) : BaseAlert(ALERT_TWO), _settings(std::move(settings)) {}
 
+    /// It goes by itself.
+    bool isToast() const { return _settings.buttons == 0; }
     /// Rises, fades and is gone.
     void tweenHide();
     void hide(std::uint32_t detail = CANCEL);

@@ -1,9 +1,12 @@
 #include "ui/loading/LoadServiceBar.h"
 
 #include "core/CustomPopUpManager.h"
+#include "core/LayerManager.h"
 #include "core/UpdateManager.h"
 #include "ui/controls/Centering.h"
+#include "ui/alerts/CustomAlert.h"
 #include "ui/loading/Spinner.h"
+#include "ui/rewards/RewardListTip.h"
 
 namespace game {
 
@@ -15,6 +18,22 @@ constexpr int mostDots = 5;
 constexpr double unseenMilliseconds = 400;
 
 Ref<LoadServiceBar> bar;
+
+bool isToast(const Ref<DisplayObject>& popUp) {
+    const auto* const alert = dynamic_cast<CustomAlert*>(popUp.get());
+    return alert && alert->isToast();
+}
+
+bool isReward(const Ref<DisplayObject>& popUp) {
+    return dynamic_cast<RewardListTip*>(popUp.get()) != nullptr;
+}
+
+/// The server has said something, or given something. What is asked for after that can wait.
+bool isPlayerReading() {
+    const Container* const rewards = LayerManager::modal();
+    return std::ranges::any_of(CustomPopUpManager::stage()->children(), isToast) ||
+           (rewards && std::ranges::any_of(rewards->children(), isReward));
+}
 
 }
 
@@ -33,7 +52,7 @@ void LoadServiceBar::reset() {
 LoadServiceBar::LoadServiceBar() : BaseAlert(ALERT_TWO) {
     _dotTimer = make<Timer>(Callback<>(this, &LoadServiceBar::addDot), 500);
     _closeTimer = make<Timer>(Callback<>(this, &LoadServiceBar::hide), 20000, 1);
-    _appearTimer = make<Timer>(Callback<>(this, [this] { setAlpha(1); }), unseenMilliseconds, 1);
+    _appearTimer = make<Timer>(Callback<>(this, &LoadServiceBar::appear), unseenMilliseconds);
 }
 
 void LoadServiceBar::initialize() {
@@ -58,6 +77,13 @@ void LoadServiceBar::show(const std::string& tip) {
     }
     _tips = _tempTips = tip.empty() ? text("lianjiezhong") : tip;
     showText(_tips);
+}
+
+void LoadServiceBar::appear() {
+    if (isPlayerReading())
+        return;
+    _appearTimer->stop();
+    setAlpha(1);
 }
 
 void LoadServiceBar::showText(const std::string& text) {

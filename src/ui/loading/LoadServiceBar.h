@@ -7,7 +7,8 @@
 namespace game {
 
 /// The waiting box, shown while the server owes an answer. It blocks every touch beneath it at once, can be seen a
-/// moment later, and closes itself after 20 seconds. However often it was shown, one `hide` closes it.
+/// moment later, but never over a message or over what was received, and closes itself after 20 seconds. However often
+/// it was shown, one `hide` closes it.
 class LoadServiceBar : public BaseAlert {
 public:
     static LoadServiceBar& instance();
@@ -22,6 +23,7 @@ protected:
     void initialize() override;
 
 private:
+    void appear();
     void showText(const std::string& text);
     void addDot();
 

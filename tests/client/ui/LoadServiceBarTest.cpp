@@ -1,6 +1,7 @@
 #include "ui/loading/LoadServiceBar.h"
 
 #include "support/ClientScreen.h"
+#include "ui/alerts/CustomAlert.h"
 
 using namespace game;
 
@@ -22,6 +23,15 @@ TEST_F(LoadServiceBarTest, IsSeenOnlyWhenTheAnswerTakesTime) {
     }
     bar.show();
     player.wait(0.45);
+    EXPECT_TRUE(player.sees("Connecting."));
+}
+
+TEST_F(LoadServiceBarTest, LetsAMessageBeReadFirst) {
+    CustomAlert::show("It is all yours.");
+    bar.show();
+    player.wait(1);
+    EXPECT_FALSE(player.sees("Connecting."));
+    player.wait(1.5);
     EXPECT_TRUE(player.sees("Connecting."));
 }
 
