@@ -60,9 +60,7 @@ void LuckyDrawListCanvas::showCard(Slot& slot) const {
         card = _draw->init_card_list[place];
     slot.setData(card != 0 ? DataManager::getCardByID(card) : nullptr);
     slot.isPickable = _draw->isDealt() && card == 0;
-    // The first card of a deal never tells its price.
-    const bool hasPrice = slot.isPickable && _draw->free_time == 0 && !_draw->user_card_list.empty();
-    slot.setGold(hasPrice ? _draw->gold_consume : 0);
+    slot.setGold(slot.isPickable && _draw->free_time == 0 ? _draw->gold_consume : 0);
 }
 
 // The deal

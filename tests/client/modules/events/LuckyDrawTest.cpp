@@ -61,6 +61,21 @@ TEST_F(LuckyDrawTest, CardsAreDrawnForNothingFirst) {
     EXPECT_EQ(asked("4-25"), draws);
 }
 
+TEST_F(LuckyDrawTest, NobodyPaysUnseen) {
+    sandbox.state().set("lottery.free", 0);
+    start();
+    EXPECT_TRUE(player.sees("20")) << "the first card of a deal costs as much as the others";
+}
+
+TEST_F(LuckyDrawTest, ACardIsSeenThoughItsAnswerWasLost) {
+    start();
+    sandbox.misbehave("4-25", Fault::Late);
+    pick(3);
+    EXPECT_EQ(faces(), 0);
+    player.wait(21);
+    EXPECT_EQ(faces(), 1);
+}
+
 TEST_F(LuckyDrawTest, WithoutADealThePrizesLieOpenAgain) {
     sandbox.misbehave("4-24", Fault::Refuse);
     start();
