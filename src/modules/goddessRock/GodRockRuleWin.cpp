@@ -36,6 +36,12 @@ void GodRockRuleWin::initialize() {
     });
 }
 
+void GodRockRuleWin::onAddedToStage() {
+    Popup::onAddedToStage();
+    if (tally() && !_rule)
+        dispatchEventWith("openRuleIndex", selectedHour());
+}
+
 Ref<NvShenAwardListVO> GodRockRuleWin::tally() const {
     const auto index = static_cast<std::size_t>(_selected);
     return index < _tallies.size() ? _tallies[index] : nullptr;

@@ -25,6 +25,7 @@ public:
 
 protected:
     void initialize() override;
+    void onAddedToStage() override;
     void draw() override;
 
 private:

@@ -216,6 +216,14 @@ TEST_F(EventPagesTest, APlaceInATallyIsClaimedWhereItStands) {
     EXPECT_TRUE(player.sees("My Blessed Token: 240"));
 }
 
+TEST_F(EventPagesTest, RewardsThatNeverCameAreAskedForAgain) {
+    sandbox.misbehave("24-2", Fault::Status);
+    open(15);
+    tap("Rules");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("#3"));
+}
+
 TEST_F(EventPagesTest, ElixirTurnsIntoCardsAndGarnets) {
     open(23);
     player.savePicture("event-elixir");
