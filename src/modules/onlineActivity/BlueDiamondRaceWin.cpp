@@ -56,20 +56,19 @@ void BlueDiamondRaceWin::addDigging() {
     _countdown->setTextFormat(48, 0xFFFFFF, {.bold = true, .align = TextAlign::Center});
     _countdown->setWidth(88);
     _countdown->addEventListener("tick", this, [this] { _btnCancel->setEnabled(true); });
-    _countdown->addEventListener("complete", this, &BlueDiamondRaceWin::endDig);
+    _countdown->addEventListener("complete", this, &BlueDiamondRaceWin::onTimeUp);
     put(*_countdownPanel, _countdown, 0, 14);
     _lblTimeTxt = putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, text("onlineAct_timeTxt"),
                            centered(leftHalf, 250), 372, 250);
 
-    const auto addButton = [this](const char* style, const char* key, const char* event) {
-        const Ref<CustomButton> button =
-            putButton(*this, style, text(key), {this, [this, event] { dispatchEventWith(event); }});
+    const auto addButton = [this](const char* style, const char* key, Callback<> onTap) {
+        const Ref<CustomButton> button = putButton(*this, style, text(key), std::move(onTap));
         button->setWidth(200);
         button->setPosition(centered(leftHalf, 200), 450);
         return button;
     };
-    _btnBegan = addButton(CustomButton::BLUE80, "onlineAct_beganDig", "dig");
-    _btnCancel = addButton(CustomButton::RED80, "onlineAct_cancelDig", "cancelDig");
+    _btnBegan = addButton(CustomButton::BLUE80, "onlineAct_beganDig", {this, [this] { dispatchEventWith("dig"); }});
+    _btnCancel = addButton(CustomButton::RED80, "onlineAct_cancelDig", {this, &BlueDiamondRaceWin::cancelDig});
     _lblDigNum = putLabel(*this, {22, 0xFFFFFF, {.align = TextAlign::Center}}, "", 0, 548, leftHalf);
 }
 
@@ -137,6 +136,7 @@ void BlueDiamondRaceWin::showCache() {
 
 void BlueDiamondRaceWin::setDigging(bool isDigging) {
     _isDigging = isDigging;
+    _isCancelling = false;
     if (!_countdown)
         return;
     if (!isDigging)
@@ -152,6 +152,18 @@ void BlueDiamondRaceWin::beganDig() {
     // Who has tapped twice to begin does not want to stop.
     _btnCancel->setEnabled(false);
     _countdown->start(std::max(1, _race->readyTime));
+}
+
+void BlueDiamondRaceWin::cancelDig() {
+    _isCancelling = true;
+    dispatchEventWith("cancelDig");
+}
+
+void BlueDiamondRaceWin::onTimeUp() {
+    if (!_isCancelling)
+        return endDig();
+    setDigging(false);
+    dispatchEventWith("digEnded");
 }
 
 void BlueDiamondRaceWin::endDig() {

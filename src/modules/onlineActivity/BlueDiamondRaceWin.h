@@ -22,6 +22,8 @@ public:
     /// The server lets the player dig.
     void beganDig();
     void stopDigging() { setDigging(false); }
+    /// The server does not let him stop.
+    void goOnDigging() { _isCancelling = false; }
     /// Digging and the log stand still.
     void init();
     /// Whoever digs to the last gets his sapphires yet. Only they tell that he does, and no longer the countdown.
@@ -41,11 +43,15 @@ private:
     void addPurse();
     void setDigging(bool isDigging);
     void showCache();
+    void cancelDig();
+    void onTimeUp();
     void endDig();
     void openShop();
 
     Ref<BlueViewData> _race;
     bool _isDigging = false;
+    /// The server may have ended the dig already: the countdown no longer tells that there are sapphires.
+    bool _isCancelling = false;
     Ref<Image> _imgCache;
     Ref<CustomLabel> _lblCache;
     Ref<Panel> _countdownPanel;

@@ -1,5 +1,7 @@
 #include "modules/onlineActivity/OnlineActListWin.h"
 
+#include "core/Translators.h"
+#include "engine/base/Strings.h"
 #include "engine/lists/TiledLayout.h"
 #include "ui/controls/Parts.h"
 #include "ui/rewards/PayRewardItemItemRenderer.h"
@@ -13,7 +15,9 @@ constexpr double left = 36;
 constexpr std::uint32_t headColor = 0xFFCF6B;
 
 std::string gapText(int seconds) {
-    return seconds > 0 ? text("onlineAct_gapTime", StringTranslator::formatChinaTime(seconds)) : std::string();
+    if (seconds <= 0)
+        return {};
+    return text("onlineAct_gapTime", std::string(trim(StringTranslator::formatChinaTime(seconds))));
 }
 
 }

@@ -32,10 +32,14 @@ void OnlineActivityController::initialize() {
         if (view()->isOnStage())
             view()->blueWin->beganDig();
     });
-    model()->addEventListener("cancelDigResult", view()->blueWin.get(), &BlueDiamondRaceWin::stopDigging);
+    model()->addEventListener("cancelDigResult", this, &OnlineActivityController::onCancelled);
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
+        if (service == "cancelDigRequest")
+            view()->blueWin->goOnDigging();
+    });
 
     _ambush->addEventListener("BattleInit", view()->blueWin.get(), &BlueDiamondRaceWin::init);
-    _ambush->addEventListener("BattleFinish", this, &OnlineActivityController::onBattleFinish);
+    _ambush->addEventListener("BattleFinish", this, &OnlineActivityController::lookAgain);
 }
 
 void OnlineActivityController::openWay() {
@@ -60,7 +64,12 @@ void OnlineActivityController::dig() {
     model()->request("digRequest");
 }
 
-void OnlineActivityController::onBattleFinish() {
+void OnlineActivityController::onCancelled() {
+    view()->blueWin->stopDigging();
+    lookAgain();
+}
+
+void OnlineActivityController::lookAgain() {
     if (view()->isOnStage())
         openWay();
 }

@@ -17,7 +17,9 @@ private:
     void openWay();
     void onFlag();
     void dig();
-    void onBattleFinish();
+    /// The dig has cost an attempt all the same.
+    void onCancelled();
+    void lookAgain();
 
     std::int32_t _oldOnlineActFlag = 0;
     /// The server may send one while the player digs.

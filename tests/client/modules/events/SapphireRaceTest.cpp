@@ -113,6 +113,17 @@ TEST_F(SapphireRaceTest, WhoLeavesADigGetsNothing) {
     EXPECT_TRUE(player.sees("Begin")) << "nothing changes before the server agrees";
 }
 
+TEST_F(SapphireRaceTest, ADigThatIsBeingCancelledPromisesNothing) {
+    openRace();
+    begin();
+    player.wait(1.5);
+    sandbox.misbehave("3-22", Fault::Late);
+    player.tap("Cancel");
+    player.wait(10);
+    EXPECT_FALSE(player.sees("You have received"));
+    EXPECT_TRUE(player.sees("Begin"));
+}
+
 TEST_F(SapphireRaceTest, AnAmbushIsFoughtForTheCache) {
     openRace();
     state("digs", 2);
