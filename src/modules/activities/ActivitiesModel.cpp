@@ -3,8 +3,7 @@
 namespace game {
 
 void ActivitiesModel::initialize() {
-    addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::onOpened,
-               {.waiting = Waiting::Hidden, .repeat = Repeat::Dropped});
+    addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::onOpened, {.repeat = Repeat::Dropped});
 }
 
 void ActivitiesModel::open() {

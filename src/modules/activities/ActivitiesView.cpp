@@ -24,7 +24,7 @@ void ActivitiesView::initialize() {
 
 void ActivitiesView::onAddedToStage() {
     Window::onAddedToStage();
-    _tabs->scrollToItem(0, 0.2);
+    _tabs->scrollToItem(_index, 0.2);
 }
 
 void ActivitiesView::showTabs() {
@@ -32,7 +32,7 @@ void ActivitiesView::showTabs() {
     _tabs->setDataProvider(make<Collection>());
     _tabs->setDataProvider(static_cast<ActivitiesModel*>(model())->listCollection());
     _tabs->setSelectedIndex(selected);
-    _tabs->scrollToItem(0, 0.2);
+    _tabs->scrollToItem(selected, 0.2);
 }
 
 void ActivitiesView::onTabSelected() {

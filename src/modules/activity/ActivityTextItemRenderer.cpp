@@ -33,7 +33,8 @@ void ActivityTextItemRenderer::commitData() {
     fitIn(*_condition, {20, 0, width() - _rewardWidth - 25, height()});
     _condition->setX(20);
     const auto amount = [](const char* icon, const std::string& num) { return num.empty() ? num : icon + num; };
-    _reward->setText(amount("#!g#", award->awardG) + amount("#!s#", award->awardE) + award->award_right);
+    const char* const gap = award->awardG.empty() || award->awardE.empty() ? "" : "  ";
+    _reward->setText(amount("#!g#", award->awardG) + gap + amount("#!s#", award->awardE) + award->award_right);
 }
 
 }

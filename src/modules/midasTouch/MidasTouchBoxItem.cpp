@@ -32,6 +32,7 @@ void MidasTouchBoxItem::initialize() {
 void MidasTouchBoxItem::setData(const Ref<MidasTouchAward>& award, std::int32_t gold) {
     _award = award;
     _gold = gold;
+    _reward->setData(award);
     invalidate(Invalid::Data);
 }
 
@@ -45,10 +46,8 @@ void MidasTouchBoxItem::draw() {
 }
 
 void MidasTouchBoxItem::open() {
-    if (!_award)
-        return;
-    _reward->setData(_award);
-    dispatchEventWith("openBox", _reward);
+    if (_award)
+        dispatchEventWith("openBox", _reward);
 }
 
 }

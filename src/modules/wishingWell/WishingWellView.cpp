@@ -83,9 +83,9 @@ void WishingWellView::addWish() {
 void WishingWellView::addDescription() {
     const auto panel = make<Panel>();
     addChild(panel);
-    const Ref<CustomLabel> words = putLabel(*panel, {20}, text("wishingWell_miaoshu"), 4, 3);
+    const Ref<CustomLabel> words = putLabel(*panel, {20}, text("wishingWell_miaoshu"), 14, 5);
     words->validate();
-    panel->setSize(words->width() + 8, words->height() + 6);
+    panel->setSize(words->width() + 28, words->height() + 10);
     panel->setPosition(centered(width(), panel->width()), 410);
 }
 
@@ -111,7 +111,7 @@ void WishingWellView::showStake() {
     if (const Ref<Texture> picture = currencyPicture(_well->wish_consume_type))
         for (const Ref<Image>& image : {_imgConsume, _imgGet})
             image->setTexture(picture);
-    double x = 4;
+    double x = 14;
     const auto place = [&x](DisplayObject& part, double gap) {
         part.setX(x);
         x += part.width() + gap;
@@ -121,7 +121,7 @@ void WishingWellView::showStake() {
     place(*_lblConsume, 4);
     place(*_imgConsume, 16);
     place(*_lblGet, 4);
-    place(*_imgGet, 4);
+    place(*_imgGet, 14);
     _stakePanel->setSize(x, 38);
     _stakePanel->setPosition(centered(width(), x), 242);
 }

@@ -9,7 +9,8 @@ namespace game {
 
 /// An offer in a shop: picture, name and a button with the price. A tap on the picture shows its tip.
 ///
-/// Event: "confirmBuyItem", bubbling, with the record {item_id, shop_type, need_money, name}, when the player wants to buy.
+/// Event: "confirmBuyItem", bubbling, with the record {item_id, shop_type, need_money, name}, when the player wants to
+/// buy.
 class ShopItemRenderer : public BaseListItemRenderer {
 public:
     ShopItemRenderer();

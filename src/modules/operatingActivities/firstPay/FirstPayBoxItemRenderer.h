@@ -7,7 +7,7 @@ namespace game {
 /// The gift of one day.
 class FirstPayBoxItemRenderer : public GiftBoxItemRenderer {
 public:
-    FirstPayBoxItemRenderer() { setSize(100, 100); }
+    FirstPayBoxItemRenderer() { setSize(88, 100); }
 
 protected:
     void initialize() override;

@@ -21,7 +21,7 @@ void FirstPayView::initialize() {
     put(*this, make<Panel>(), {40, 241, 640, 137});
     putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, text("operatingActivities_ViewDaily"), 40, 244, 640);
     putPicture(*this, "copy/light-line", "modulesUI", 50, 270)->setWidth(620);
-    _days = putList<FirstPayBoxItemRenderer>(*this, make<HorizontalLayout>(5), {50, 274, 620, 102});
+    _days = putList<FirstPayBoxItemRenderer>(*this, make<HorizontalLayout>(), {50, 274, 620, 102});
     _days->addEventListener("itemTapped", this, [this](const Ref<DayGiftData>& gift) {
         ServeGiftPopup::show(*this, gift->awards(), text("operatingActivities_DayGift", gift->day));
     });
