@@ -3,8 +3,8 @@
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
 #include "core/UpdateManager.h"
-#include "ui/controls/Centering.h"
 #include "ui/alerts/CustomAlert.h"
+#include "ui/controls/Centering.h"
 #include "ui/loading/Spinner.h"
 #include "ui/rewards/RewardListTip.h"
 
