@@ -1,5 +1,6 @@
 #include "client/Game.h"
 
+#include "client/BackKey.h"
 #include "core/CustomPopUpManager.h"
 #include "core/GameConfig.h"
 #include "core/LayerManager.h"
@@ -15,7 +16,6 @@
 #include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
 #include "ui/alerts/CustomAlert.h"
-#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -228,7 +228,7 @@ void Game::onKeyDown(Event& event) {
     event.preventDefault();
     if (key == Application::Menu)
         return;
-    if (tapCloseButton(*CustomPopUpManager::stage()))
+    if (goBack(*CustomPopUpManager::stage()))
         return;
     CustomAlert::ask(*CustomPopUpManager::stage(), text("quitGame"), {this, [] { PlatformManager::exitGame(); }});
 }

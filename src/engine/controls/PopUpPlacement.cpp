@@ -26,6 +26,7 @@ void PopUpPlacement::open(const Ref<DisplayObject>& content, DisplayObject*) {
     content->addEventListener("resize", this, &PopUpPlacement::layOut);
     stage->addEventListener("resize", this, &PopUpPlacement::layOut);
     stage->addEventListener(TouchEvent::type, this, &PopUpPlacement::onStageTouch);
+    stage->addEventListener("back", this, &PopUpPlacement::onBack);
     layOut();
 }
 
@@ -42,6 +43,7 @@ void PopUpPlacement::onContentRemoved() {
     if (Stage* stage = PopUpManager::stage()) {
         stage->removeEventListener("resize", this, &PopUpPlacement::layOut);
         stage->removeEventListener(TouchEvent::type, this, &PopUpPlacement::onStageTouch);
+        stage->removeEventListener("back", this, &PopUpPlacement::onBack);
     }
     dispatchEventWith("close");
 }
@@ -130,6 +132,13 @@ void PopUpPlacement::onStageTouch(TouchEvent& event) {
         _touchId = isOutside(touch) ? std::optional(touch.id) : std::nullopt;
     else if (touch.phase == TouchPhase::Ended && std::exchange(_touchId, std::nullopt) == touch.id && isOutside(touch))
         close();
+}
+
+void PopUpPlacement::onBack(Event& event) {
+    if (event.isDefaultPrevented() || PopUpManager::top() != _content.get())
+        return;
+    event.preventDefault();
+    close();
 }
 
 }

@@ -5,7 +5,7 @@
 namespace engine {
 
 /// Opens one pop-up at a time in the free space of the stage, keeps it in place when stage or content change their
-/// size, and closes it when the player taps beside it.
+/// size, and closes it when the player taps beside it or goes back.
 ///
 /// Events: "close" whenever the pop-up has gone, also when somebody else took it off the screen.
 class PopUpPlacement : public EventDispatcher {
@@ -38,6 +38,7 @@ private:
     void fit(const Rectangle& space);
     bool isOutside(const Touch& touch) const;
     void onStageTouch(TouchEvent& event);
+    void onBack(Event& event);
     void onContentRemoved();
 
     Ref<DisplayObject> _content;

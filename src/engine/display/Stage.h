@@ -8,7 +8,8 @@ namespace engine {
 /// The root of everything on screen, with a size of its own that is fitted to the window. Every touch reaches it in
 /// the end, also one that meets nothing else.
 ///
-/// Events: "resize" when its size changes.
+/// Events: "resize" when its size changes; "back" when the player wants to leave what lies on top. Whatever closes at
+/// it prevents the default, and leaves the rest alone.
 class Stage : public Container {
 public:
     Stage(double width, double height);

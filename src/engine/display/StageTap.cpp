@@ -9,12 +9,15 @@ void StageTap::start(Stage* stage) {
     _stage = stage;
     _startTime = stage->currentTouch() ? stage->currentTouch()->time : -1;
     stage->addEventListener(TouchEvent::type, this, &StageTap::onTouch);
+    stage->addEventListener("back", this, &StageTap::onBack);
 }
 
 void StageTap::stop() {
     _hasBegun = false;
-    if (Stage* const stage = _stage.get())
+    if (Stage* const stage = _stage.get()) {
         stage->removeEventListener(TouchEvent::type, this, &StageTap::onTouch);
+        stage->removeEventListener("back", this, &StageTap::onBack);
+    }
     _stage = nullptr;
 }
 
@@ -27,6 +30,13 @@ void StageTap::onTouch(TouchEvent& event) {
         _hasBegun = touch.time != _startTime;
     else if (touch.phase == TouchPhase::Ended && std::exchange(_hasBegun, false))
         _onTap();
+}
+
+void StageTap::onBack(Event& event) {
+    if (event.isDefaultPrevented())
+        return;
+    event.preventDefault();
+    _onTap();
 }
 
 }

@@ -5,7 +5,7 @@
 namespace engine {
 
 /// Calls back at each tap anywhere on the stage, or anywhere but on one object: a menu closes at a tap beside it. The
-/// touch under which it was started does not count.
+/// touch under which it was started does not count. The stage's "back" counts like a tap.
 class StageTap : public RefCounted {
 public:
     explicit StageTap(Callback<> onTap, const DisplayObject* except = nullptr);
@@ -15,6 +15,7 @@ public:
 
 private:
     void onTouch(TouchEvent& event);
+    void onBack(Event& event);
 
     const Callback<> _onTap;
     const WeakRef<DisplayObject> _except;

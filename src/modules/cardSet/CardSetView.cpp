@@ -106,7 +106,6 @@ void CardSetView::createPopups() {
     _kitListCanvas->addEventListener("DeleteKit", this, &CardSetView::onDeleteKit);
     _kitListCanvas->addEventListener("ChangeKit", this, &CardSetView::onChangeKit);
     _createKitCanvas->addEventListener("Confirm", this, &CardSetView::onNameGiven);
-    _createKitCanvas->addEventListener("Cancel", this, [this] { _createKitCanvas->removeFromParent(); });
     model()->addEventListener("UpdateKitList", this,
                               [this] { _kitListCanvas->setListSelectedItem(model()->selectedKit()); });
     model()->addEventListener("CreateKitSucc", this, &CardSetView::onKitCreated);

@@ -58,8 +58,11 @@ void CustomAlert::initialize() {
         return;
     const bool isQuestion = _settings.buttons == 2;
     _btnOk = addButton(_settings.okLabel, isQuestion ? -100 : 0, OK);
-    if (isQuestion)
-        _btnCancel = addButton(_settings.cancelLabel, 100, CANCEL);
+    if (!isQuestion)
+        return;
+    _btnCancel = addButton(_settings.cancelLabel, 100, CANCEL);
+    // Whatever it says, the back key knows it by this.
+    _btnCancel->setName(CANCEL_LABEL);
 }
 
 Ref<Control> CustomAlert::createContent(const std::string& text, double width, const Ref<TextFormat>& format) {

@@ -14,6 +14,7 @@ public:
 
 protected:
     void initialize() override;
+    void onClose() override { _quit(); }
 
 private:
     Callback<> _quit;

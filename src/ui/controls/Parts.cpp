@@ -3,8 +3,6 @@
 #include "core/ResourceManager.h"
 #include "ui/controls/Centering.h"
 
-#include <ranges>
-
 namespace game {
 
 Ref<List> putList(Container& parent, Ref<Layout> layout, const Rectangle& area, List::CellFactory cells) {
@@ -76,33 +74,6 @@ Ref<CustomButton> putCloseButton(Container& parent, Callback<> onTap) {
     const Ref<CustomButton> button = putButton(parent, CustomButton::CLOSE, {}, std::move(onTap));
     button->setName("close");
     return button;
-}
-
-namespace {
-
-CustomButton* findCloseButton(Stage& stage, const Container& parent) {
-    for (const Ref<DisplayObject>& child : parent.children() | std::views::reverse) {
-        auto* const button = dynamic_cast<CustomButton*>(child.get());
-        if (button && button->style() == CustomButton::CLOSE && button->isEnabled()) {
-            const DisplayObject* const touched =
-                stage.hitTest(button->localToGlobal({button->width() / 2, button->height() / 2}));
-            if (touched == button || (touched && button->contains(touched)))
-                return button;
-        }
-        const auto* const container = dynamic_cast<Container*>(child.get());
-        if (CustomButton* const inner = container ? findCloseButton(stage, *container) : nullptr)
-            return inner;
-    }
-    return nullptr;
-}
-
-}
-
-bool tapCloseButton(Stage& stage) {
-    const Ref<CustomButton> button(findCloseButton(stage, stage));
-    if (button)
-        button->dispatchEventWith("triggered");
-    return button != nullptr;
 }
 
 }

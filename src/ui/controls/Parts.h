@@ -66,7 +66,4 @@ Ref<AddImageLabel> putImageLabel(Container& parent, const Lettering& lettering, 
 /// The button in the corner of everything that can be closed. The guide and the tests know it by its name, "close".
 Ref<CustomButton> putCloseButton(Container& parent, Callback<> onTap);
 
-/// Closes what lies on top, as long as the player could do so himself. False when nothing there has a close button.
-bool tapCloseButton(Stage& stage);
-
 }

@@ -1,6 +1,7 @@
 #include "ui/tips/ItemTip.h"
 
 #include "core/SharedObjects.h"
+#include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 
 namespace game {
@@ -41,6 +42,8 @@ void ItemTip::initialize() {
     _btnOperate->addEventListener("triggered", this, &ItemTip::operate);
     _btnClose = addButton(CustomButton::RED48);
     _btnClose->setLabel(text("guanbi"));
+    // The back key knows it by this.
+    _btnClose->setName(CustomAlert::CANCEL_LABEL);
     _btnClose->addEventListener("triggered", this, &ItemTip::onClose);
 }
 

@@ -16,6 +16,13 @@ void Popup::setIsHasCloseButton(bool hasCloseButton) {
         _closeButton->setVisible(hasCloseButton);
 }
 
+bool Popup::leave() {
+    if (_closeButton && !_isHasCloseButton)
+        return false;
+    onClose();
+    return true;
+}
+
 void Popup::draw() {
     Framed::draw();
     if (!_closeButton || !isInvalid(Invalid::Size))

@@ -19,6 +19,8 @@ public:
     CustomButton* closeButton() const { return _closeButton.get(); }
     /// A pop-up that clears this before it is first shown never gets a close button.
     void setIsHasCloseButton(bool hasCloseButton);
+    /// Leaves it without an answer. One whose close button is hidden holds the player, and says false.
+    bool leave();
 
 protected:
     void initialize() override;

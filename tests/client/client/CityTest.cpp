@@ -1,7 +1,11 @@
+#include "core/CustomPopUpManager.h"
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
 #include "modules/scene/SceneView.h"
 #include "support/PlayedGame.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/rewards/RewardListTip.h"
+#include "ui/shop/TradePopup.h"
 
 using namespace game;
 
@@ -48,8 +52,19 @@ TEST_F(CityTest, GoingBackClosesWhatIsOpenOrAsksWhetherToLeave) {
     player->pressBack();
     player->wait(0.1);
     EXPECT_TRUE(player->sees("Exit?"));
-    player->tap("Cancel");
+    player->pressBack();
     EXPECT_FALSE(player->sees("Exit?"));
+
+    // Pop-ups without a close button, and whatever a tap closes.
+    for (const auto& open : {+[] { RewardListTip::show({}, {.silver = 5}); },
+                             +[] { CustomAlert::choose(*CustomPopUpManager::stage(), "Really?", {}, "Yes", "Never"); },
+                             +[] { CustomPopUpManager::addDimmed(make<TradePopup>()); }}) {
+        open();
+        player->wait(1);
+        EXPECT_TRUE(CustomPopUpManager::hasPopUps(CustomPopUpManager::stage()));
+        player->pressBack();
+        EXPECT_FALSE(CustomPopUpManager::hasPopUps(CustomPopUpManager::stage()));
+    }
     EXPECT_FALSE(client->application().isExiting());
     player->pressBack();
     player->tap("OK");

@@ -172,8 +172,16 @@ TEST_F(Screen, AMenuClosesAtTheNextTapBesideIt) {
     EXPECT_EQ(tap(45), 0) << "the tap that opens it";
     EXPECT_EQ(tap(5), 0) << "on the menu itself";
     EXPECT_EQ(tap(80), 1);
+    const auto isTakingBack = [&] {
+        Event back("back");
+        stage->dispatchEvent(back);
+        return back.isDefaultPrevented();
+    };
+    EXPECT_TRUE(isTakingBack());
+    EXPECT_EQ(taps, 2);
     beside->stop();
-    EXPECT_EQ(tap(80), 1);
+    EXPECT_EQ(tap(80), 2);
+    EXPECT_FALSE(isTakingBack());
 }
 
 TEST_F(Screen, AsksToBeDrawnOnlyWhenSomethingVisibleChanges) {

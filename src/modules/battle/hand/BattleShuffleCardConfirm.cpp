@@ -20,6 +20,7 @@ void BattleShuffleCardConfirm::initialize() {
     _lblTime = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 95);
     const auto addButton = [this](const char* label, double offset, Callback<> onTap) {
         const auto button = putButton(*this, CustomButton::BLUE40, text(label), std::move(onTap));
+        button->setName(label);
         button->setPosition(centered(width(), button->width()) + offset, 90);
         return button;
     };

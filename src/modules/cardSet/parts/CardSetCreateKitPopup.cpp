@@ -28,7 +28,7 @@ void CardSetCreateKitPopup::initialize() {
         putButton(*this, CustomButton::BLUE40, text("cardSet_confirm"), {this, &CardSetCreateKitPopup::onConfirm});
     ok->setPosition(40, 200);
     const Ref<CustomButton> cancel =
-        putButton(*this, CustomButton::BLUE40, text("cardSet_cancel"), {this, [this] { dispatchEventWith("Cancel"); }});
+        putButton(*this, CustomButton::BLUE40, text("cardSet_cancel"), {this, &CardSetCreateKitPopup::onClose});
     cancel->setPosition(width() - cancel->width() - 40, 200);
 }
 

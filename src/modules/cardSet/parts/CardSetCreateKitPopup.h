@@ -7,7 +7,7 @@ namespace game {
 
 /// Asks for a new deck's name, and tells the player what is wrong with it.
 ///
-/// Events: "Confirm" with a name that can be taken; "Cancel".
+/// Event: "Confirm" with a name that can be taken.
 class CardSetCreateKitPopup : public Popup {
 public:
     static constexpr std::size_t longestName = 8;

@@ -15,6 +15,7 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
+    void onClose() override { dispatchEventWith("Close"); }
 
 private:
     void onUsed();

@@ -11,6 +11,7 @@ class RoleItemDetailCanvas : public ItemDetailPanel {
 protected:
     void initialize() override;
     void commitData() override;
+    void onClose() override { dispatchEventWith("Close"); }
 
 private:
     Ref<CustomButton> _btnUseAll;

@@ -1,0 +1,50 @@
+#include "client/BackKey.h"
+
+#include "core/CustomPopUpManager.h"
+#include "ui/alerts/CustomAlert.h"
+#include "ui/windows/Popup.h"
+
+#include <ranges>
+
+namespace game {
+
+namespace {
+
+bool isReachable(Stage& stage, const Control& control) {
+    const DisplayObject* const touched =
+        stage.hitTest(control.localToGlobal({control.width() / 2, control.height() / 2}));
+    return touched && (touched == &control || control.contains(touched));
+}
+
+bool isWayOut(const CustomButton& button) {
+    return button.isEnabled() && (button.style() == CustomButton::CLOSE || button.name() == CustomAlert::CANCEL_LABEL);
+}
+
+/// Topmost first.
+bool leaveWithin(Stage& stage, const Container& parent) {
+    for (const Ref<DisplayObject>& child : parent.children() | std::views::reverse) {
+        const Ref<CustomButton> button(dynamic_cast<CustomButton*>(child.get()));
+        if (button && isWayOut(*button) && isReachable(stage, *button)) {
+            button->dispatchEventWith("triggered");
+            return true;
+        }
+        const auto* const container = dynamic_cast<Container*>(child.get());
+        if (container && leaveWithin(stage, *container))
+            return true;
+        // Questions often have no close button, but an answer that leaves everything as it was.
+        const Ref<Popup> popup(dynamic_cast<Popup*>(child.get()));
+        if (popup && CustomPopUpManager::isPopUp(popup.get()) && isReachable(stage, *popup) && popup->leave())
+            return true;
+    }
+    return false;
+}
+
+}
+
+bool goBack(Stage& stage) {
+    Event back("back");
+    stage.dispatchEvent(back);
+    return back.isDefaultPrevented() || leaveWithin(stage, stage);
+}
+
+}
