@@ -1,8 +1,21 @@
 #pragma once
 
+#include "core/Engine.h"
+
 namespace game {
 
-/// Asks a player who has reached this level for a word in the store: from level 15 on every fifth one, once a day.
-void askForRating(int level);
+/// Asks the player for a word in the store: from level 15 on at every fifth one, once a day. It waits until nothing
+/// else wants to be looked at, since most levels are reached in battles, whose rewards and celebrations come first.
+class RatingPrompt : public RefCounted {
+public:
+    RatingPrompt();
+
+private:
+    void onLevel(int level);
+    void onPopUpsChanged();
+    void askWhenFree();
+
+    bool _isDue = false;
+};
 
 }

@@ -9,7 +9,6 @@
 #include "data/ModuleEvents.h"
 #include "data/records/Chat.h"
 #include "engine/lists/LinearLayout.h"
-#include "modules/scene/RatingPrompt.h"
 #include "modules/scene/SceneNavitionItemRenderer.h"
 #include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
@@ -343,12 +342,8 @@ void SceneView::followLevel() {
         lottery->setVisible(true);
         lottery->setBadge("!");
     });
-    if (DataManager::userData->level >= SceneGates::LAST_LEVEL)
-        return;
-    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [](Event&, const Value& change) {
-        if (change["type"].toText() == "level")
-            askForRating(change["value"].toInt());
-    });
+    if (DataManager::userData->level < SceneGates::LAST_LEVEL)
+        _ratingPrompt = make<RatingPrompt>();
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "core/View.h"
 #include "engine/lists/List.h"
+#include "modules/scene/RatingPrompt.h"
 #include "modules/scene/SceneButton.h"
 #include "modules/scene/SceneGates.h"
 #include "modules/scene/SceneModel.h"
@@ -64,6 +65,7 @@ private:
     Point _origin;
     std::vector<Ref<SceneBuild>> _builds;
     Ref<SceneGates> _gates;
+    Ref<RatingPrompt> _ratingPrompt;
     Ref<List> _listNavition;
     Ref<SceneButton> _btnWar;
     Ref<SceneUserInfoPanel> _userPanel;

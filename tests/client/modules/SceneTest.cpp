@@ -292,20 +292,23 @@ TEST_F(SceneTest, AnIdlePlayerIsShownTheCampaign) {
 TEST_F(SceneTest, AsksForARatingOnceADay) {
     enter(14);
     const std::string question = ResourceManager::getLanguage("comment");
-    user().updateValue("level", 16);
-    player.wait(0.3);
-    EXPECT_FALSE(player.sees(question));
-    user().updateValue("level", 20);
-    player.wait(0.3);
-    EXPECT_TRUE(player.sees(question));
+    const auto reach = [&](int level) {
+        user().updateValue("level", level);
+        player.wait(0.7);
+        EXPECT_TRUE(player.sees("levelUpPanel"));
+        EXPECT_FALSE(player.sees(question)) << "the new level is celebrated first";
+        player.tapAt(5, 300);
+        player.wait(0.7);
+        return player.sees(question);
+    };
+    EXPECT_FALSE(reach(16));
+    EXPECT_TRUE(reach(20));
     const std::time_t now = std::time(nullptr);
     const std::string date = KeyValueStore::open("LastDate")->get("lastDate").toText();
     EXPECT_NE(date.find("-" + std::to_string(std::localtime(&now)->tm_mon) + "-"), std::string::npos) << date;
     player.tap("No Thanks");
     player.wait(0.5);
-    user().updateValue("level", 25);
-    player.wait(0.3);
-    EXPECT_FALSE(player.sees(question));
+    EXPECT_FALSE(reach(25));
 }
 
 }
