@@ -22,11 +22,12 @@ WebReply products(World& world, const WebRequest&) {
     return {productTable(world), 200, "text/xml"};
 }
 
-/// The first recharge counts double.
+/// The first recharge counts double. "pay_give" is no part of it: the client never tells of it, and a purchase should
+/// bring what it promises.
 void deliver(World& world, const XmlElement& product) {
     const int bought = product.wholeInt("pay_value");
     const bool isFirst = world.state.number("player.first_pay_flag.flag") == 0;
-    world.state.add("player.gold", bought * (isFirst ? 2 : 1) + product.wholeInt("pay_give"));
+    world.state.add("player.gold", bought * (isFirst ? 2 : 1));
     if (isFirst)
         world.state.set("player.first_pay_flag.flag", 1);
     vip::addPoints(world, bought);

@@ -109,6 +109,8 @@ void Purchases::onBought(const std::string& purchase) {
 void Purchases::onRestored(const std::string& report) {
     LoadNormalBar::instance().hide();
     const Value purchases = json::parse(report)["purchases"];
+    if (purchases.size() == 0 && _underWay.empty())
+        return tell("pay_nothingToRestore");
     for (std::size_t i = 0; i < purchases.size(); ++i)
         take(json::write(purchases[i]));
 }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr Rectangle pictureArea{10, 10, 110, 110};
 constexpr double textLeft = 136;
-constexpr int mostPictures = 5;
+constexpr int mostPictures = 8;
 
 }
 

@@ -17,7 +17,7 @@ void PayMaxConfirmWin::initialize() {
     putPicture(*this, "first-pay-bg", "scene");
     const Ref<CustomButton> close = putCloseButton(*this, {this, [this] { removeFromParent(); }});
     close->setPosition(width() - 20 - close->width(), 14);
-    _lblGain->setTextFormat(textFormat(26, 0xFF0000, {.bold = true, .align = TextAlign::Center}));
+    _lblGain->setTextFormat(textFormat(26, 0xFFE4AB, {.bold = true, .align = TextAlign::Center}));
     _lblGain->setWidth(width() - 80);
     put(*this, _lblGain, 40, 210);
     _btnNow = addButton("nowPrice", CustomButton::BLUE80, 0.28, _chosen);

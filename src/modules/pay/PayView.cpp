@@ -34,6 +34,8 @@ void PayView::offerLargest(const Ref<PayData>& chosen, const Ref<PayData>& large
 }
 
 void PayView::addGoOnPayWinPopup(const Ref<VipInfoData>& vipData) {
+    // What it promised was for the first recharge.
+    _maxConfirmWin->removeFromParent();
     if (CustomPopUpManager::isPopUp(_goOnWin.get()))
         return;
     CustomPopUpManager::addDimmed(_goOnWin, this);

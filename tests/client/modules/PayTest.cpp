@@ -36,6 +36,17 @@ TEST_F(PayTest, PaymentsWhileItIsClosedAreToldOnceAtTheNextOpening) {
     EXPECT_FALSE(player.sees("Continue"));
 }
 
+TEST_F(PayTest, TheOfferForTheFirstRechargeGoesWithIt) {
+    open();
+    ModuleManager::getViewByName("pay")->dispatchEventWith("BuyRedDiamond", true, "1");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("maxPrice"));
+    sandbox.push("100-112", Value::dictionary({{"type", 1}}));
+    player.wait(3);
+    EXPECT_TRUE(player.sees("Continue"));
+    EXPECT_FALSE(player.sees("maxPrice"));
+}
+
 TEST_F(PayTest, AListThatComesLateIsShownAtTheNextOpening) {
     DataManager::analysisPayXML(XmlElement::parse("<Data/>"));
     open();

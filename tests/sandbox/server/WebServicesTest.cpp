@@ -25,7 +25,7 @@ protected:
         setenv("no_proxy", "*", 1);
         write("assets/atlasATF/dyload/login.atf", "picture");
         write("assets/atlasXML/dyload/login.xml", "<TextureAtlas/>");
-        write("assets/dataXML/pay.xml", R"(<Data><pay pay_id="p1" pay_value="60" pay_give="5" pay_price="1"/></Data>)");
+        write("assets/dataXML/pay.xml", R"(<Data><pay pay_id="p1" pay_value="60" pay_price="1"/></Data>)");
     }
     void write(const std::string& path, std::string_view content) {
         EXPECT_FALSE(files::write(directory.path() / path, content));
@@ -161,7 +161,7 @@ TEST_F(WebServices, SellEachOrderOnce) {
     EXPECT_EQ(server.state().get("player.gold").toInt(), gold);
     EXPECT_EQ(buy(receipt, key), "ok#1");
     EXPECT_EQ(buy(receipt, key), "ok#0");
-    EXPECT_EQ(server.state().get("player.gold").toInt(), gold + 125) << "the first recharge counts double";
+    EXPECT_EQ(server.state().get("player.gold").toInt(), gold + 120) << "the first recharge counts double";
 }
 
 }
