@@ -2,9 +2,11 @@
 
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
+#include "data/DataManager.h"
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/rewards/RewardListTip.h"
 #include "ui/tips/ImprovedCardTip.h"
 
 namespace game {
@@ -73,6 +75,8 @@ void CreditsExchangeView::onHideSolt() {
 
 void CreditsExchangeView::removeAll() {
     _machine->reset();
+    if (_drawnCard != 0)
+        RewardListTip::show({DataManager::getCardByID(std::exchange(_drawnCard, 0))});
 }
 
 void CreditsExchangeView::onStartExchange() {
@@ -82,10 +86,10 @@ void CreditsExchangeView::onStartExchange() {
 }
 
 void CreditsExchangeView::showDraw(const CreditsExchangeModel& model, int card) {
-    if (!isOnStage())
-        return;
-    update(model);
     _drawnCard = card;
+    if (!isOnStage())
+        return removeAll();
+    update(model);
     std::vector<int> cards;
     for (const Ref<CreditsExchangeCardVO>& each : model.arrChangeCard())
         cards.push_back(each->cid);
@@ -94,7 +98,7 @@ void CreditsExchangeView::showDraw(const CreditsExchangeModel& model, int card) 
 
 void CreditsExchangeView::showEvolutionSuccEffect() {
     dispatchEventWith("Shown");
-    ImprovedCardTip::show(_drawnCard, {}, {this, &CreditsExchangeView::onHideSolt});
+    ImprovedCardTip::show(std::exchange(_drawnCard, 0), {}, {this, &CreditsExchangeView::onHideSolt});
 }
 
 }

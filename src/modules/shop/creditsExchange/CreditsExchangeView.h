@@ -19,7 +19,7 @@ public:
     void showDraw(const CreditsExchangeModel& model, int card);
     /// The next draw may begin.
     void onHideSolt();
-    /// Ends a draw under way.
+    /// Ends a draw under way. The player is told what it was.
     void removeAll();
 
 protected:
@@ -39,6 +39,7 @@ private:
     const Ref<Tween> _sway = make<Tween>(_priceTag, 0.5);
     Ref<Image> _imgRemain;
     Ref<CustomLabel> _lblRemain;
+    /// Until the player sees it.
     int _drawnCard = 0;
 };
 

@@ -38,8 +38,6 @@ void PackagesCanvas::showPackages() {
 }
 
 void PackagesCanvas::showTorn(const Value& cards) {
-    if (!isOnStage())
-        return;
     _tearTenPackagesCanvas->resetEffect();
     showOnly(_tearPackageOutputCanvas.get());
     _tearPackageOutputCanvas->showTearEffect(cards);

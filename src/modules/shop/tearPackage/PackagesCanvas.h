@@ -22,7 +22,7 @@ public:
 
     /// Goes back to the packs. A reveal under way is over.
     void showPackages();
-    /// Tears the pack that was bought last; off the screen nothing is torn. The cards are `CardData`.
+    /// Tears the pack that was bought last. The cards are `CardData`.
     void showTorn(const Value& cards);
     /// Tears ten packs. Their cards come into the panel's list one by one.
     void showTenTorn();

@@ -3,6 +3,7 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "ui/alerts/CustomAlert.h"
+#include "ui/loading/LoadServiceBar.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {
@@ -25,12 +26,21 @@ void PackagesController::initialize() {
     });
     view()->addEventListener("onBuyPackageAgain", this, [this](Event&, const Value& order) { onTear(order); });
     view()->addEventListener("TearTenPackageAgain", this, [this](Event&, const Value& order) { onTearTen(order); });
-    view()->addEventListener("TearTenEffectComplete", this, [this] { model()->onTenTorn(); });
+    view()->addEventListener("TearTenEffectComplete", this, [this] {
+        // Empty packs would look like a bad bargain.
+        if (!model()->isTenPaid())
+            LoadServiceBar::instance().show();
+        model()->onTenTorn();
+    });
 
-    model()->addEventListener("returnTearPackageCardData", this,
-                              [this](Event&, const Value& cards) { packages().showTorn(cards); });
+    view()->addEventListener("FinishShowCard", this, [this] { _unseen.clear(); });
+
+    model()->addEventListener("returnTearPackageCardData", this, &PackagesController::onTorn);
     model()->addEventListener("returnTearTenPackage", this, &PackagesController::onTenPaid);
-    model()->addEventListener("SetBuyTenButtonEnable", this, [this] { packages().setBuyButtonEnable(true); });
+    model()->addEventListener("SetBuyTenButtonEnable", this, [this] {
+        _unseen.clear();
+        packages().setBuyButtonEnable(true);
+    });
     model()->addEventListener(ServerModel::REQUEST_FAILED, this, &PackagesController::onRequestFailed);
 }
 
@@ -41,6 +51,11 @@ bool PackagesController::canTear() const {
 void PackagesController::leaveCards() {
     packages().showPackages();
     model()->putTenAway();
+    tellUnseen();
+}
+
+void PackagesController::tellUnseen() {
+    RewardListTip::show(std::exchange(_unseen, {}));
 }
 
 Value PackagesController::orderOf(const Value& asked, TearCanvas& panel) const {
@@ -71,14 +86,30 @@ void PackagesController::onTearTen(const Value& order) {
     packages().showTenTorn();
 }
 
-void PackagesController::onTenPaid() {
-    // Once the packs tear, nothing may lie over them.
-    if (!model()->hasTenBonus() || !view()->isOnStage() || packages().tearTenPackagesCanvas()->isTearing())
-        return;
-    if (const Ref<ItemData> bonus = DataManager::getItemByID(PackagesModel::BONUS_ITEM, true)) {
-        bonus->item_num = 1;
-        RewardListTip::show({bonus});
+void PackagesController::onTorn(Event&, const Value& cards) {
+    _unseen = cards.asArray()->items;
+    if (view()->isOnStage())
+        packages().showTorn(cards);
+    else
+        tellUnseen();
+}
+
+void PackagesController::onTenPaid(Event&, const Value& cards) {
+    std::vector<Value> bonus;
+    if (const Ref<ItemData> item = DataManager::getItemByID(PackagesModel::BONUS_ITEM, true);
+        item && model()->hasTenBonus()) {
+        item->item_num = 1;
+        bonus.emplace_back(item);
     }
+    _unseen = cards.asArray()->items;
+    const TearTenPackagesCanvas& packs = *packages().tearTenPackagesCanvas();
+    if (!view()->isOnStage() || !packs.isVisible()) {
+        _unseen.insert(_unseen.begin(), bonus.begin(), bonus.end());
+        return tellUnseen();
+    }
+    // Once the packs tear, nothing may lie over them.
+    if (!packs.isTearing())
+        RewardListTip::show(bonus);
 }
 
 void PackagesController::onRequestFailed(const std::string& service) {
@@ -86,6 +117,10 @@ void PackagesController::onRequestFailed(const std::string& service) {
         return;
     model()->setPackageItemEnable(true);
     packages().setBuyButtonEnable(true);
+    if (service == "tearTenPackage") {
+        LoadServiceBar::instance().hide();
+        leaveCards();
+    }
 }
 
 void PackagesController::refuse(const char* reason) {

@@ -22,10 +22,16 @@ private:
     Value orderOf(const Value& asked, TearCanvas& panel) const;
     void onTear(const Value& order);
     void onTearTen(const Value& order);
-    void onTenPaid();
+    void onTorn(Event& event, const Value& cards);
+    void onTenPaid(Event& event, const Value& cards);
+    /// Whoever turns away is told what he has paid for all the same.
+    void tellUnseen();
     void onRequestFailed(const std::string& service);
     /// The client itself says no.
     void refuse(const char* reason);
+
+    /// What the player has bought and not seen yet.
+    std::vector<Value> _unseen;
 };
 
 }

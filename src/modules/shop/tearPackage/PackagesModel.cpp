@@ -84,7 +84,7 @@ void PackagesModel::onTenPackages(const Ref<TornTenPackagesVO>& reply, const Val
     _shareName = drawnCards::rareName(_allTearTenCardItem);
     _isDataReturn = true;
     onTorn(sent["p_id"].toInt(), 10);
-    dispatchEventWith("returnTearTenPackage");
+    dispatchEventWith("returnTearTenPackage", Value::array({_allTearTenCardItem.begin(), _allTearTenCardItem.end()}));
     if (_isShowEffect)
         deal();
     setPackageItemEnable(true);

@@ -12,8 +12,8 @@ namespace game {
 ///
 /// Services: "openTearPackage" with {m_type}, "tearPackage" with {p_type, p_id, b_type}. Ten packs go by `tearTen`.
 ///
-/// Events: "returnTearPackageCardData" with the cards of a pack, the best one last; "returnTearTenPackage" when ten
-/// packs were paid for; "SetBuyTenButtonEnable" when all of their cards are dealt, and "ShareCard" a moment later with
+/// Events: "returnTearPackageCardData" with the cards of a pack, the best one last; "returnTearTenPackage" with
+/// those of ten packs; "SetBuyTenButtonEnable" when all of their cards are dealt, and "ShareCard" a moment later with
 /// the name of one that is worth telling.
 class PackagesModel : public ServerModel {
 public:
@@ -36,6 +36,8 @@ public:
 
     /// Asks for ten packs. What is left of the last ten is forgotten.
     void tearTen(const Value& request);
+    /// The cards are there, though perhaps not all dealt.
+    bool isTenPaid() const { return _isDataReturn; }
     bool hasTenBonus() const { return _tearTenTips != Value(""); }
     /// The cards of the last ten packs, as far as they are dealt.
     const Ref<Collection>& allTearTenCardItemCollection() const { return _allTearTenCardItemCollection; }

@@ -20,6 +20,13 @@ struct CardPacksTest : OnlineWorld {
         shop = ModuleManager::openByClass<ShopModule>(false);
         player.wait(0.5);
     }
+    /// Whoever turns away before he has seen his cards is told of them.
+    void readReceived() {
+        EXPECT_TRUE(player.sees("You have received"));
+        player.wait(0.6);
+        player.tapAt(5, 5);
+        EXPECT_FALSE(player.sees("You have received"));
+    }
     const TearPackageModel& model() { return *static_cast<ShopModel*>(shop->model())->tearPackageModel; }
     /// The cell's button reads its price.
     int owned(const char* what) { return sandbox.state().get(what).toInt(); }
@@ -69,6 +76,7 @@ TEST_F(CardPacksTest, APackIsTornAndItsCardsFlyIn) {
     EXPECT_EQ(owned("player.gold"), garnets - 58) << "the cheaper one was the first";
     // Who leaves in the middle finds the packs again.
     shop->view()->dispatchEventWith("Close");
+    readReceived();
     player.wait(3);
     open();
     EXPECT_TRUE(player.sees("5000"));
@@ -128,8 +136,16 @@ TEST_F(CardPacksTest, WhateverGoesWrongThePlayerCanBuyAgain) {
     sandbox.misbehave("4-31", Fault::Refuse);
     player.tap("540");
     player.wait(0.5);
-    EXPECT_TRUE(isEnabled("Buy 10x again"));
+    EXPECT_TRUE(isEnabled("540")) << "nothing is torn that was not sold";
     player.wait(3);
+    sandbox.misbehave("4-31", Fault::Late);
+    player.tap("540");
+    player.wait(5);
+    EXPECT_TRUE(player.sees("Connecting")) << "the packs are torn, and their cards on the way";
+    sandbox.release();
+    player.wait(3);
+    if (player.sees("Cancel"))
+        player.tap("Cancel");
     DataManager::userData->updateValue("gold", 539);
     const std::size_t before = asked("4-31");
     player.tap("Buy 10x again");
@@ -147,6 +163,7 @@ TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
     player.tap("Items");
     player.wait(3);
     EXPECT_FALSE(player.sees("Show it off"));
+    EXPECT_FALSE(player.sees("You have received")) << "he has seen them";
     player.tap("Packs");
     player.wait(0.5);
     sandbox.misbehave("4-20", Fault::Late);
@@ -154,8 +171,17 @@ TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
     player.wait(0.3);
     ModuleManager::closeAllModule();
     sandbox.release();
+    player.wait(0.3);
+    readReceived();
     player.wait(4);
     EXPECT_FALSE(player.sees("Show it off"));
+
+    // Ten packs, and back before they are torn.
+    open();
+    player.tap("540");
+    player.wait(2);
+    player.tap("Redraw");
+    readReceived();
 }
 
 TEST_F(CardPacksTest, NewPlayersWaitForTheGuide) {
@@ -248,7 +274,7 @@ TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
     // What comes with them lies over the packs until they tear.
     player.wait(2);
     player.tap("Redraw");
-    player.wait(0.3);
+    readReceived();
     EXPECT_TRUE(player.sees("You have 38 shards"));
     player.wait(2);
     player.tap("Exchange");

@@ -92,6 +92,8 @@ TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
     choose("Items");
     player.wait(9);
     EXPECT_FALSE(player.sees("Ability"));
+    EXPECT_TRUE(player.sees("You have received")) << "he is told what he has drawn";
+    player.tapAt(5, 5);
     choose("Lotto");
     EXPECT_TRUE(player.sees("8 points/draw"));
 }

@@ -66,7 +66,7 @@ void TearPackageOutputNewCanvas::fly(std::size_t index, bool isLast) {
 }
 
 void TearPackageOutputNewCanvas::onLanded() {
-    dispatchEventWith("FinishShowCard");
+    dispatchEventWith("FinishShowCard", true);
     if (!_shareCardName.empty())
         _prompt = UpdateManager::instance().delayCall({this, &TearPackageOutputNewCanvas::offerToShare}, 1);
 }

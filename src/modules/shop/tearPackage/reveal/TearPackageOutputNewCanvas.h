@@ -7,8 +7,8 @@ namespace game {
 
 /// The cards of one pack, which fly in one after another. A tap on one shows its tip.
 ///
-/// Event: "FinishShowCard" when the last one has landed. A moment later the player is asked to tell friends about a
-/// rare one.
+/// Event: "FinishShowCard", which bubbles, when the last one has landed. A moment later the player is asked to tell
+/// friends about a rare one.
 class TearPackageOutputNewCanvas : public Control {
 public:
     static constexpr std::size_t CARDS = 3;
