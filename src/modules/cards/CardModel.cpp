@@ -11,10 +11,13 @@ namespace game {
 
 void CardModel::initialize() {
     addService("initCard", CardSetCmd::INIT_CARD, &CardModel::onCards, {.waiting = Waiting::Hidden});
+    addService("recount", CardSetCmd::INIT_CARD, &CardModel::onRecounted, {.waiting = Waiting::Hidden});
     addService("updateCard", CardPushCmd::UPDATE_CARD, &CardModel::updateCardCallback, {.waiting = Waiting::Hidden});
     PlatformManager::line().addEventListener("Entered", this, [this] {
         if (_patience->isRunning())
             load();
+        else if (_isLoaded)
+            request("recount");
     });
 }
 
@@ -41,6 +44,24 @@ void CardModel::onCards(const Value& reply) {
     _isLoaded = true;
     DataManager::ownedCards.load(reply["cardInfoListVO"]["listVO"]);
     owner()->dispatchEventWith("InitCardComplete");
+}
+
+void CardModel::onRecounted(const Value& reply) {
+    const Value& entries = reply["cardInfoListVO"]["listVO"];
+    if (!isAgreed(reply, Success::One, Refusal::Logged) || entries.isNull())
+        return;
+    std::map<std::int32_t, Value> held;
+    for (std::size_t i = 0; i < entries.size(); ++i)
+        held[entries[i]["cid"].toInt()] = entries[i];
+    for (const Ref<CardItemData>& known : DataManager::ownedCards.getAllCard()) {
+        const auto entry = held.extract(known->id);
+        if (!entry)
+            updateCardCallback(Value::dictionary({{"cid", known->id}, {"num", 0}}));
+        else if (entry.mapped()["num"].toInt() != known->num)
+            updateCardCallback(entry.mapped());
+    }
+    for (const auto& [id, entry] : held)
+        updateCardCallback(entry);
 }
 
 void CardModel::onRefused(const std::string& message) {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Loads the player's cards into `DataManager::ownedCards` and keeps them current.
+/// Loads the player's cards into `DataManager::ownedCards` and keeps them current, also over a lost line.
 ///
 /// Events: "InitCardComplete" on the module when they are loaded; "UpdateCard" with the changed `CardItemData`, or null
 /// when the client does not know the card.
@@ -20,6 +20,8 @@ public:
 
 private:
     void onCards(const Value& reply);
+    /// News of cards may have been lost together with the line.
+    void onRecounted(const Value& reply);
     void onRefused(const std::string& message);
 
     const Ref<Timer> _patience = make<Timer>(Callback<>(this, &CardModel::load), 8000);

@@ -100,4 +100,19 @@ TEST_F(CardModuleTest, NewsOfCardsArePassedOn) {
     EXPECT_EQ(DataManager::ownedCards.md5String(), "101:1|");
 }
 
+TEST_F(CardModuleTest, CardsThatCameWhileTheLineWasLostAreThereAfterIt) {
+    PlatformManager::channelData = make<ChannelData>();
+    server.answer("4-16", reply(1, {entry(101, 2)}));
+    module->dispatchEventWith("InitCard");
+    ASSERT_TRUE(hears("complete "));
+    server.answer("4-16", reply(1, {entry(101, 3), entry(205, 1)}));
+    PlatformManager::line().dispatchEventWith("Entered");
+    EXPECT_TRUE(hears("101 205 "));
+    EXPECT_EQ(DataManager::ownedCards.md5String(), "101:3|205:1|");
+    server.answer("4-16", reply(1, {entry(205, 1)}));
+    PlatformManager::line().dispatchEventWith("Entered");
+    EXPECT_TRUE(hears("101 "));
+    EXPECT_EQ(DataManager::ownedCards.md5String(), "205:1|");
+}
+
 }
