@@ -16,7 +16,9 @@ constexpr std::size_t numbers = 999;
 }
 
 void CreateCharacterModel::initialize() {
-    addService("createCharacter", LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated);
+    addService("createCharacter", LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated,
+               {.repeat = Repeat::Dropped});
+    addEventListener(REQUEST_FAILED, this, [this] { owner()->dispatchEventWith("CreateCharacterUnanswered"); });
     const XmlElement names = ResourceManager::instance().getXml("nickname");
     _femaleName = split(names.child("FemaleName").text(), "|");
     _maleName = split(names.child("MaleName").text(), "|");
@@ -37,8 +39,9 @@ Value CreateCharacterModel::makeRequest(const std::string& name, int sex) {
     return request;
 }
 
-void CreateCharacterModel::onCreated(const Ref<ActionResult>&) {
-    owner()->dispatchEventWith("CreateCharacterSuccess");
+void CreateCharacterModel::onCreated(const Value& reply) {
+    if (!reply.isNull() && isAgreed(reply))
+        owner()->dispatchEventWith("CreateCharacterSuccess");
 }
 
 }

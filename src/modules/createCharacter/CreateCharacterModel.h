@@ -15,7 +15,8 @@ public:
     std::string randomName(int sex) const;
 
 private:
-    void onCreated(const Ref<ActionResult>& reply);
+    /// After a refusal the player tries another name.
+    void onCreated(const Value& reply);
 
     std::vector<std::string> _femaleName;
     std::vector<std::string> _maleName;

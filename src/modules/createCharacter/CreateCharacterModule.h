@@ -11,7 +11,8 @@ protected:
     void initialize() override { forward("CreateCharacter", "createCharacter"); }
 };
 
-/// Sex and name for an account that is new on its server. It says "CreateCharacterSuccess" when the server has agreed.
+/// Sex and name for an account that is new on its server. It says "CreateCharacterSuccess" when the server has agreed,
+/// and "CreateCharacterUnanswered" when nobody knows whether it has.
 class CreateCharacterModule
     : public DeferredModuleOf<CreateCharacterModel, CreateCharacterView, CreateCharacterController> {
 public:

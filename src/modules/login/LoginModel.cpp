@@ -86,6 +86,8 @@ void LoginModel::chooseChannel(Ref<ChannelData> channel) {
 }
 
 void LoginModel::onConnected() {
+    if (_isCharacterUnknown)
+        return logInAgain();
     if (PlatformManager::login().result())
         return doLoginResult();
     const GameLogin::Account& account = PlatformManager::login().account();
@@ -138,17 +140,38 @@ void LoginModel::rememberAccount() {
 
 void LoginModel::createCharacter() {
     owner()->view()->setVisible(false);
-    if (Module* const creation = ModuleManager::registerModule("createCharacter"))
+    if (Module* const creation = ModuleManager::registerModule("createCharacter")) {
         creation->addEventListener("CreateCharacterSuccess", this, &LoginModel::onCharacterCreated);
+        creation->addEventListener("CreateCharacterUnanswered", this, &LoginModel::onCreationUnanswered);
+    }
 }
 
 void LoginModel::onCharacterCreated() {
     // Should the line break now, the way back leads into the game.
     PlatformManager::login().result()->status = ResultData::ENTER_GAME;
+    leaveCreation();
+    enterGame();
+}
+
+void LoginModel::leaveCreation() {
     ModuleManager::removeModule("createCharacter");
     owner()->view()->setVisible(true);
     dispatchEventWith("CharacterCreated");
-    enterGame();
+}
+
+void LoginModel::onCreationUnanswered() {
+    leaveCreation();
+    _isCharacterUnknown = true;
+    if (!SocketConnection::instance().isConnected())
+        return;
+    // A line on which answers are lost is no line.
+    SocketConnection::instance().disconnect(true);
+    logInAgain();
+}
+
+void LoginModel::logInAgain() {
+    _isCharacterUnknown = false;
+    PlatformManager::login().start(GameLogin::Account(PlatformManager::login().account()));
 }
 
 void LoginModel::enterGame() {

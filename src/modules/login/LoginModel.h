@@ -10,7 +10,7 @@ namespace game {
 /// Knows the game servers, and takes a player whom one of them has let in to character creation or into the game.
 ///
 /// Events: "ChannelChanged" when another server is chosen or its name has come, "LoginSuccess" when the account is let
-/// in, "LoginFail" when it is not, "CharacterCreated" when the login screen is back and the game is being entered.
+/// in, "LoginFail" when it is not, "CharacterCreated" when the login screen is back from the creation and waits.
 class LoginModel : public ServerModel {
 public:
     void initialize() override;
@@ -36,10 +36,15 @@ private:
     void refuse(const char* textKey);
     void createCharacter();
     void onCharacterCreated();
+    /// The character may be there, and only the answer is not: another login tells.
+    void onCreationUnanswered();
+    void leaveCreation();
+    void logInAgain();
     void enterGame();
 
     const Ref<Collection> _channels = make<Collection>();
     Ref<ListDownload> _channelList;
+    bool _isCharacterUnknown = false;
 };
 
 }

@@ -83,6 +83,17 @@ TEST_F(NewPlayerTest, ARefusedEntryLeadsBackToTheLoginScreen) {
     EXPECT_TRUE(entersGame(2));
 }
 
+TEST_F(NewPlayerTest, ACharacterIsThereEvenIfTheAnswerIsLost) {
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("join"));
+    player->wait(0.5);
+    sandbox.misbehave("1-1", sandbox::Fault::Late);
+    player->tap("join");
+    pass(21);
+    ASSERT_TRUE(entersGame()) << "and not a second one asked for in vain";
+    EXPECT_EQ(sandbox.received("1-1").size(), 1u);
+}
+
 TEST_F(NewPlayerTest, EverythingFitsAFlatPhone) {
     start(1136, 640);
     player->savePicture("login-phone");
