@@ -144,6 +144,7 @@ TEST_F(AlchemyTest, ACardEvolves) {
     EXPECT_TRUE(hasSeenCard);
     EXPECT_TRUE(player.sees("560"));
     EXPECT_TRUE(player.sees("Drag cards to evolve")) << "the boxes are empty";
+    EXPECT_FALSE(mainCard().btnEvolution()->isEnabled());
     EXPECT_EQ(model().evolutionModel->getPickItemDataByID(2)->num, 5);
     EXPECT_EQ(sandbox.state().get("player.silver").toInt(), 249900);
 }

@@ -16,8 +16,9 @@ void EvolutionView::initialize() {
     });
     model()->addEventListener("ShowEvolutionSuccEffect", this, [this] { _evolutionWin->showEvolutionSuccEffect(); });
     model()->addEventListener("CleanMainCard", this, [&mainCard] { mainCard->cleanCardBoxData(); });
-    model()->addEventListener("SetEvolutionButtonEnable", this,
-                              [&mainCard] { mainCard->btnEvolution()->setEnabled(true); });
+    model()->addEventListener("SetEvolutionButtonEnable", this, [this, &mainCard] {
+        mainCard->btnEvolution()->setEnabled(model()->mainCardItemData() != nullptr);
+    });
 }
 
 }
