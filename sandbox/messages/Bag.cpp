@@ -237,7 +237,10 @@ Value useItem(World& world, const Value& request) {
         rewards.push_back(give(world, "s", 0, 1000 * quality * count));
         if (type == 6) {
             rewards.push_back(give(world, "item", 1111057, count));
-            rewards.push_back(give(world, "card", quality > 4 ? 71 : 17, 3 * count));
+            const std::vector<int> recruits{17, 2, 3};
+            const std::vector<int> hero{31};
+            for (const int card : quality > 4 ? hero : recruits)
+                rewards.push_back(give(world, "card", card, count));
         }
     }
     if (type != treasureMap)

@@ -77,7 +77,7 @@ void RoleModel::initialize() {
     addService("openRole", RoleCmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpened, {.refusal = Refusal::Logged});
     addService("arrange", RoleCmd::SORT_OUT, &RoleModel::onArranged);
     addService("setUpEquip", RoleCmd::SET_UP_ITEM, &RoleModel::onSetUp, {.repeat = Repeat::Dropped});
-    addService("removeEquip", RoleCmd::SET_DOWN_ITEM, &RoleModel::onRemoved);
+    addService("removeEquip", RoleCmd::SET_DOWN_ITEM, &RoleModel::onRemoved, {.repeat = Repeat::Dropped});
     addService("repairEquip", RoleCmd::CHARGE_ITEM_TIME, &RoleModel::onRepaired, {.repeat = Repeat::Dropped});
     addService("sellOne", RoleCmd::SELL_ONE_ITEM, &RoleModel::onSold, {.repeat = Repeat::Dropped});
     addService("sellAll", RoleCmd::BATCH_SELL_ITEM);

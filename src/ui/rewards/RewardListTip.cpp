@@ -70,7 +70,8 @@ void RewardListTip::initialize() {
 
     const auto layout = make<HorizontalLayout>(5, Align::Center);
     layout->setVerticalAlign(Align::Center);
-    _list = putList(*this, layout, {50, 36, 650, 170}, [this] { return itemRendererFactory(); });
+    // Six and a half cells: the half one tells that there are more.
+    _list = putList(*this, layout, {20, 36, 710, 170}, [this] { return itemRendererFactory(); });
     _list->setSelectable(true);
     _list->setScrollBarDisplay(ScrollBarDisplay::None);
     _list->setDataProvider(_listDataProvider);

@@ -1,6 +1,6 @@
 #include "ui/shop/TowerShopBuyWin.h"
 
-#include "ui/controls/Parts.h"
+#include "core/ResourceManager.h"
 
 namespace game {
 
@@ -13,8 +13,6 @@ void TowerShopBuyWin::setData(const Value& data) {
 
 void TowerShopBuyWin::initialize() {
     QuantityPopup::initialize();
-    _lblName = putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 20, 18, width() - 40);
-    _lblTotal = putLabel(*this, {20, 0xEAC45C, {.align = TextAlign::Center}}, {}, 20, 50, width() - 40);
     _txtNum->addEventListener("change", this, &TowerShopBuyWin::showTotal);
     _txtNum->addEventListener("focusIn", this, [this] { _txtNum->setText({}); });
     _txtNum->addEventListener("focusOut", this, &TowerShopBuyWin::onFocusOut);
@@ -24,14 +22,13 @@ void TowerShopBuyWin::draw() {
     QuantityPopup::draw();
     if (!isInvalid(Invalid::Data))
         return;
-    _lblName->setText(_data["name"].toText());
     setNumber(1);
     showTotal();
 }
 
 void TowerShopBuyWin::showTotal() {
     const std::int64_t total = std::int64_t{_data["need_money"].toInt()} * number();
-    _lblTotal->setText(total > 0 ? text("map_cost") + ' ' + std::to_string(total) : "");
+    describe(_data["name"].toText(), total > 0 ? text("map_cost") + ' ' + std::to_string(total) : "");
 }
 
 std::int32_t TowerShopBuyWin::most() const {

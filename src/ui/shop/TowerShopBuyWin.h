@@ -31,9 +31,6 @@ protected:
 private:
     void showTotal();
     void onFocusOut();
-
-    Ref<CustomLabel> _lblName;
-    Ref<CustomLabel> _lblTotal;
 };
 
 }

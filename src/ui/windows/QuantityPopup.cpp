@@ -17,6 +17,8 @@ QuantityPopup::QuantityPopup(const char* operateKey) : Popup(POPUP_THREE), _oper
 
 void QuantityPopup::initialize() {
     Popup::initialize();
+    _lblName = putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 20, 18, width() - 40);
+    _lblTotal = putLabel(*this, {20, 0xEAC45C, {.align = TextAlign::Center}}, {}, 20, 50, width() - 40);
     _lblNum = put(*this, make<CustomLabel>(CustomLabel::FONT20), 0, 0);
     _lblNum->setText(text("role_num"));
     _txtNum = make<TextInput>("1");
@@ -50,6 +52,11 @@ std::int32_t QuantityPopup::number() const {
 
 void QuantityPopup::setNumber(std::int32_t number) {
     _txtNum->setText(std::to_string(std::max(number, 1)));
+}
+
+void QuantityPopup::describe(const std::string& name, const std::string& total) {
+    _lblName->setText(name);
+    _lblTotal->setText(total);
 }
 
 void QuantityPopup::onTapAddNum() {

@@ -24,6 +24,8 @@ protected:
     /// What stands in the field; 0 for an empty one.
     std::int32_t number() const;
     void setNumber(std::int32_t number);
+    /// What it is about, and what so many of it cost or bring.
+    void describe(const std::string& name, const std::string& total);
 
     Ref<TextInput> _txtNum;
     Ref<CustomLabel> _lblNum;
@@ -35,6 +37,8 @@ protected:
 
 private:
     const char* const _operateKey;
+    Ref<CustomLabel> _lblName;
+    Ref<CustomLabel> _lblTotal;
 };
 
 }

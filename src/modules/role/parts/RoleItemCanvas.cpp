@@ -39,9 +39,6 @@ void RoleItemCanvas::initialize() {
 }
 
 void RoleItemCanvas::setTotalAccount(int account) {
-    if (account > totalNum)
-        return;
-    _account = account;
     _lblGridAccount->setText(std::to_string(account) + " / " + std::to_string(totalNum));
 }
 

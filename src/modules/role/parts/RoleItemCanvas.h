@@ -41,7 +41,6 @@ protected:
     Ref<CustomButton> _btnArrange;
     Ref<CustomLabel> _lblGridAccount;
     Ref<CustomLabel> _lblTips;
-    int _account = 0;
 
 private:
     void showFirstPage() { listScrollToPageIndex(0, 0, 0.2); }

@@ -1,5 +1,6 @@
 #include "modules/role/parts/RoleSellItemConfirm.h"
 
+#include "core/ResourceManager.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
@@ -18,13 +19,23 @@ void RoleSellItemConfirm::initialize() {
     _txtNum->addEventListener("change", this, [this] {
         if (number() <= 0)
             setNumber(1);
+        showTotal();
     });
 }
 
 void RoleSellItemConfirm::draw() {
     QuantityPopup::draw();
-    if (isInvalid(Invalid::Data))
-        setNumber(1);
+    if (!isInvalid(Invalid::Data))
+        return;
+    setNumber(1);
+    showTotal();
+}
+
+void RoleSellItemConfirm::showTotal() {
+    if (!_data)
+        return;
+    const std::int64_t total = std::int64_t{_data->sell_price} * number();
+    describe(_data->item_name, text("chushoujiage") + ": " + std::to_string(total));
 }
 
 void RoleSellItemConfirm::onTapOperate() {

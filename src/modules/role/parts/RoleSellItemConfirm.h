@@ -22,6 +22,8 @@ protected:
     std::int32_t most() const override { return _data ? _data->num : 0; }
 
 private:
+    void showTotal();
+
     Ref<RoleItemData> _data;
     std::int32_t _tid = 0;
 };
