@@ -24,13 +24,14 @@ InviteButton::InviteButton(Ref<Collection> invitations)
 }
 
 void InviteButton::initialize() {
+    // Beneath the picture, so that its caption stays readable.
+    _glow = make<FrameClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
+    _glow->setTouchable(false);
+    put(*this, _glow, {-16, -20, 115, 115});
     const auto button = putButton(*this, "", {}, {this, &InviteButton::openList});
     button->setSkin(getTexture("invite-button-up-skin", "scene"));
     button->validate();
     setSize(button->width(), button->height());
-    _glow = make<FrameClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
-    _glow->setTouchable(false);
-    put(*this, _glow, {-8, -8, 100, 100});
     CustomPopUpManager::stage()->addEventListener(CustomPopUpManager::CHANGED, this, &InviteButton::makeWay);
 }
 
