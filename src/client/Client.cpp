@@ -20,6 +20,7 @@
 #include "ui/rewards/RewardListTip.h"
 #include "ui/windows/WebCanvas.h"
 
+#include <cstdio>
 #include <map>
 #include <stdexcept>
 
@@ -50,10 +51,13 @@ Client::Options Client::readOptions(int argc, char** argv) {
             *options.directories.*directory->second = argv[++i];
         } else if (argument == "--edition" && hasValue) {
             options.edition = argv[++i];
+        } else if (argument == "--size" && hasValue &&
+                   std::sscanf(argv[i + 1], "%dx%d", &options.width, &options.height) == 2) {
+            ++i;
         } else {
             throw std::invalid_argument("Unknown option " + argument +
                                         "\nOptions: --debug --log-messages --application DIR --cache DIR "
-                                        "--settings DIR --edition FILE");
+                                        "--settings DIR --edition FILE --size WIDTHxHEIGHT");
         }
     }
     return options;
