@@ -489,10 +489,17 @@ Value enterCity(World& world, const Value& request) {
     return head(1, "Your army marches to " + cityName(world, target) + ".");
 }
 
+/// Before the player has tapped a city the client asks for none, and shows the first one's name.
+int askedCity(const Value& request) {
+    constexpr int firstCity = 1101;
+    const int city = request["areaid"].toInt();
+    return city == 0 ? firstCity : city;
+}
+
 Value tellArmy(World& world, const Value& request) {
     std::vector<Value> rows;
     for (const Soldier& soldier : soldiers(world))
-        if (isOn(world) && soldier.city == request["areaid"].toInt())
+        if (isOn(world) && soldier.city == askedCity(request))
             rows.push_back(Value::dictionary({{"userId", soldier.id.toText()},
                                               {"name", soldier.name},
                                               {"core", std::to_string(soldier.valor)},
@@ -503,7 +510,7 @@ Value tellArmy(World& world, const Value& request) {
 
 Value tellOccupation(World& world, const Value& request) {
     std::vector<Value> rows;
-    const Dictionary* const city = world.state.find("war.cities", "id", request["areaid"].toInt());
+    const Dictionary* const city = world.state.find("war.cities", "id", askedCity(request));
     const Value owner = city ? family(world, city->get("owner")) : Value();
     std::string ownShare;
     if (city)

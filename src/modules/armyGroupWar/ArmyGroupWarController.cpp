@@ -291,8 +291,6 @@ void ArmyGroupWarController::endWar(int state) {
     _stateOfWar = state;
     _isOver = true;
     _battle->abandon();
-    if (isShown())
-        view()->map().clock().endWar();
     if (!_isFighting)
         showEnd();
 }
@@ -301,8 +299,10 @@ void ArmyGroupWarController::showEnd() {
     _isShowLifeReduce = false;
     watch();
     CustomAlert::show(text("family_juntuanzhanjieshu"));
-    if (isShown())
-        model()->request("get_areaInfo");
+    if (!isShown())
+        return;
+    view()->map().endWar();
+    model()->request("get_areaInfo");
 }
 
 void ArmyGroupWarController::onCities(const Ref<FamilyAreaListVO>& cities) {

@@ -32,7 +32,6 @@ private:
     bool isShown() const { return view()->isOnStage(); }
 
     void onNews(const Ref<FamilyComVO>& news);
-    void chooseCity(int seconds);
     void enterCity(const FamilyComVO& news);
     void watch();
 

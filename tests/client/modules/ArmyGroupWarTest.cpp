@@ -117,6 +117,7 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     player.savePicture("war-in-city");
     EXPECT_EQ(last("99-15")["battleAct"].toInt(), ArmyGroupWarModel::IN_CITY);
     EXPECT_FALSE(player.sees("Choose a city within"));
+    EXPECT_TRUE(player.sees("fightFlag"));
 
     beat(3);
     ASSERT_TRUE(waitUntil([] { return isFighting(); }));
@@ -131,6 +132,7 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
         player.tap("OK");
     player.wait(0.5);
     player.savePicture("war-winner");
+    EXPECT_FALSE(player.sees("fightFlag")) << "nobody fights over the cities any more";
     player.tap("OK");
     player.wait(0.5);
     player.savePicture("war-reward");

@@ -43,10 +43,12 @@ void ArmyGroupWarReportCanvas::setEditing(bool isEditing) {
 }
 
 void ArmyGroupWarReportCanvas::setData(const FamilyBattleFactionVO& faction) {
+    // The war goes on while somebody writes.
+    if (_txtArea->hasFocus())
+        return;
     const bool isOfficer = faction.fcareer == CorpsMemberVO::LEADER || faction.fcareer == CorpsMemberVO::DEPUTY;
     _txtArea->setEnabled(isOfficer);
     _txtArea->setPrompt(isOfficer ? text("family_dianjibianji") : "");
-    _txtArea->clearFocus();
     setEditing(false);
     _txtArea->setText(faction.tacticalNotice);
 }

@@ -89,6 +89,12 @@ void ArmyGroupWarCtiyCanvas::updateMoods() {
         city->setMood(_isStarted ? Mood::Swords : Mood::Drum);
 }
 
+void ArmyGroupWarCtiyCanvas::endWar() {
+    _clock->endWar();
+    for (const Ref<ArmyGroupWarBulid>& city : _cities)
+        city->setMood(ArmyGroupWarBulid::Mood::None);
+}
+
 void ArmyGroupWarCtiyCanvas::setWatching(bool isWatching) {
     _isWatching = isWatching;
     if (isWatching)

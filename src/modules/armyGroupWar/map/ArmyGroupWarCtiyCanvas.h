@@ -30,6 +30,8 @@ public:
 
     /// The fight is on, so that open cities have swords in place of drums.
     void setStarted(bool isStarted);
+    /// Nobody fights over the cities any more.
+    void endWar();
     /// Whoever looks on is never offered to enter.
     void setWatching(bool isWatching);
 
