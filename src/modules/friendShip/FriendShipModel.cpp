@@ -28,17 +28,19 @@ int indexOf(const Collection& players, int userId) {
 }
 
 void FriendShipModel::initialize() {
+    constexpr Rules once{.repeat = Repeat::Dropped};
+    constexpr Rules oncePerPlayer{.repeat = Repeat::SameDropped};
     addService("friendShipGetInfoService", FriendShipCmd::GET_INFO, &FriendShipModel::onLists);
-    addService("friendShipProcService", FriendShipCmd::FRIEND_PROC, &FriendShipModel::onApplicantDone);
-    addService(askService, FriendShipCmd::ADD_FRIEND, &FriendShipModel::onAsked);
-    addService("friendShipRefreshService", FriendShipCmd::REFRESH_FRIEND, &FriendShipModel::onSuggestions);
-    addService("friendShipBatchAcceptService", FriendShipCmd::BATCH_ACCEPT, &FriendShipModel::onAllAccepted);
-    addService("friendShipBatchRejectService", FriendShipCmd::BATCH_REJECT, &FriendShipModel::onAllRejected);
-    addService("friendShipBatchAddService", FriendShipCmd::BATCH_ADD, &FriendShipModel::onAllAdded);
-    addService("friendShipDelFriendService", FriendShipCmd::DEL_FRIEND, &FriendShipModel::onRemoved);
-    addEventListener(REQUEST_FAILED, this, [this](const std::string& service) {
-        if (service == askService)
-            setAsked(_askedId, false);
+    addService("friendShipProcService", FriendShipCmd::FRIEND_PROC, &FriendShipModel::onApplicantDone, oncePerPlayer);
+    addService(askService, FriendShipCmd::ADD_FRIEND, &FriendShipModel::onAsked, oncePerPlayer);
+    addService("friendShipRefreshService", FriendShipCmd::REFRESH_FRIEND, &FriendShipModel::onSuggestions, once);
+    addService("friendShipBatchAcceptService", FriendShipCmd::BATCH_ACCEPT, &FriendShipModel::onAllAccepted, once);
+    addService("friendShipBatchRejectService", FriendShipCmd::BATCH_REJECT, &FriendShipModel::onAllRejected, once);
+    addService("friendShipBatchAddService", FriendShipCmd::BATCH_ADD, &FriendShipModel::onAllAdded, once);
+    addService("friendShipDelFriendService", FriendShipCmd::DEL_FRIEND, &FriendShipModel::onRemoved, oncePerPlayer);
+    addEventListener(REQUEST_FAILED, this, [this](RequestEnd& end) {
+        if (end.service == askService)
+            setAsked(end.sent["user_id"].toInt(), false);
     });
 }
 
@@ -93,8 +95,7 @@ void FriendShipModel::onAllRejected(const Ref<ActionResult>& reply) {
 // Suggestions
 
 void FriendShipModel::requestFriend(const Value& player) {
-    _askedId = player["user_id"].toInt();
-    setAsked(_askedId, true);
+    setAsked(player["user_id"].toInt(), true);
     request(askService, player);
 }
 

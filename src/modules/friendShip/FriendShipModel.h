@@ -43,8 +43,6 @@ private:
     const Ref<Collection> _applicants = make<Collection>();
     const Ref<Collection> _suggestions = make<Collection>();
     Ref<FriendShipNumVO> _num = make<FriendShipNumVO>();
-    /// Of the last one who was asked for friendship.
-    int _askedId = 0;
 };
 
 }

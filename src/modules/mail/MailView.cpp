@@ -69,8 +69,7 @@ void MailView::addButtons() {
         return button;
     };
     const double column = right + rightWidth - 130;
-    _btnDelete =
-        add(CustomButton::RED48, "mail_delete", column - 14, top + 336, {this, [this] { tell("deleteMail"); }});
+    _btnDelete = add(CustomButton::RED48, "mail_delete", column - 14, top + 336, {this, &MailView::erase});
     _btnAccept =
         add(CustomButton::BLUE48, "mail_charge", column - 14, top + 400, {this, [this] { tell("getMailReward"); }});
     add(CustomButton::YELLOW48, "mail_write", column, bottomRow, {this, &MailView::compose});
@@ -84,8 +83,10 @@ void MailView::selectAgain() {
     const int count = mailModel()->mailList()->length();
     _count->setText(std::to_string(count) + text("mail_num1"));
     // Nobody reads a letter in a window that was closed meanwhile.
-    if (_selectIndex >= 0 && isOnStage())
-        _letters->setSelectedIndex(_selectIndex < count ? _selectIndex : 0);
+    if (_selectIndex < 0 || !isOnStage())
+        return;
+    _selectedAgainAt = Timer::now();
+    _letters->setSelectedIndex(_selectIndex < count ? _selectIndex : 0);
 }
 
 void MailView::onSelected() {
@@ -141,6 +142,13 @@ void MailView::tell(const char* event) {
 void MailView::onClose() {
     Window::onClose();
     remove();
+}
+
+void MailView::erase() {
+    constexpr double halfSecond = 500;
+    // A quick second tap must not take the next letter, too, which has not been read yet.
+    if (Timer::now() >= _selectedAgainAt + halfSecond)
+        tell("deleteMail");
 }
 
 // Writing

@@ -44,12 +44,15 @@ private:
     void clear();
     /// Sends an event about the shown letter.
     void tell(const char* event);
+    void erase();
     void compose();
     void reply();
 
     const Ref<WriteWin> _writeWin = make<WriteWin>();
     /// The place chosen last.
     int _selectIndex = -1;
+    /// When a new list has chosen a letter by itself.
+    double _selectedAgainAt = -500;
     Ref<List> _letters;
     Ref<CustomLabel> _count;
     Ref<CustomLabel> _subject;

@@ -224,6 +224,21 @@ TEST_F(CorpsTest, OfficersAndLeadersMayDoMoreThanMembers) {
     EXPECT_EQ(number("player.family_place"), 2);
 }
 
+TEST_F(CorpsTest, AQuickSecondTapTakesInNobodyElse) {
+    openAs(CorpsMemberVO::LEADER);
+    sandbox.state().set("guild.own.applicants", Value::array({71060, 71061, 71062}));
+    player.tap("Applicants");
+    player.wait(0.5);
+    constexpr double fromNameToButton = 608;
+    const DisplayObject* const name = player.find(rivalName(71060));
+    const Rectangle place = name->boundsIn(name->stage());
+    for (int tap = 0; tap < 2; ++tap) {
+        player.tapAt(place.x + fromNameToButton, place.center().y);
+        player.wait(0.3);
+        EXPECT_TRUE(player.sees("Members: 5/7"));
+    }
+}
+
 TEST_F(CorpsTest, ApplicantsAndInvitedPlayersFillTheGuild) {
     openAs(CorpsMemberVO::LEADER);
     sandbox.state().set("guild.own.applicants", Value::array({71060, 71061, 71062}));

@@ -185,6 +185,18 @@ TEST_F(MailTest, AnAcceptedParcelIsTheOneThatWasAskedFor) {
     EXPECT_TRUE(player.sees("Reply"));
 }
 
+TEST_F(MailTest, AQuickSecondTapDeletesNoOtherLetter) {
+    setPost({{"Alpha", true}, {"Beta", true}});
+    open();
+    choose("Alpha");
+    player.tap("Delete");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("From Beta"));
+    player.tap("Delete");
+    player.wait(0.6);
+    EXPECT_EQ(titles(), "Beta ");
+}
+
 TEST_F(MailTest, ALetterIsWrittenAndSentOnce) {
     setPost({{"Alpha", true}, {"Office", true, 0, 0, 0, false, MailInfoData::NO_REPLY}});
     open();

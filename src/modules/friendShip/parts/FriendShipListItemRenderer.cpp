@@ -3,6 +3,7 @@
 #include "core/FilterManager.h"
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
+#include "core/Translators.h"
 #include "data/ModuleEvents.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/cards/CardPictures.h"
@@ -111,11 +112,10 @@ void FriendShipListItemRenderer::commitData() {
 }
 
 void FriendShipListItemRenderer::askToRemove() {
-    const auto onAnswer = [this, id = player()->user_id](std::uint32_t answer) {
-        if (answer == CustomAlert::OK)
-            dispatchEventWith("friendShipDelFriendRequest", true, Value::dictionary({{"user_id", id}}));
+    const auto remove = [this, id = player()->user_id] {
+        dispatchEventWith("friendShipDelFriendRequest", true, Value::dictionary({{"user_id", id}}));
     };
-    CustomAlertClassics::show(text("friendShip_tuoli", player()->nick_name), true, {this, onAnswer});
+    CustomAlert::ask(*this, text("friendShip_tuoli", HtmlTranslator::escape(player()->nick_name)), {this, remove});
 }
 
 void FriendShipListItemRenderer::talk() {

@@ -21,6 +21,11 @@ FriendShipListWin::FriendShipListWin(Row::Style style, const char* lastColumnKey
     _buttonsEnd = width() - 10;
 }
 
+void FriendShipListWin::listData(const Ref<Collection>& players) {
+    _lstFriend->setDataProvider(players);
+    players->addEventListener("removeItem", this, [this] { _movedAt = Timer::now(); });
+}
+
 void FriendShipListWin::initialize() {
     const std::pair<const char*, double> columns[] = {{"friendShip_xingming", Row::NAME_COLUMN},
                                                       {"friendShip_zhiye", Row::CLASS_COLUMN},
@@ -85,8 +90,14 @@ void FriendShipApplyListWin::initialize() {
 
 Ref<Row> FriendShipApplyListWin::tileListItemRendererFactory() {
     auto row = FriendShipListWin::tileListItemRendererFactory();
-    row->addEventListener("friendShipProcComfirm", this, [this](Event& event) { onFriendShipProcComfirm(event); });
-    row->addEventListener("friendShipProcRefuse", this, [this](Event& event) { onFriendShipProcRefuse(event); });
+    row->addEventListener("friendShipProcComfirm", this, [this](Event& event) {
+        if (!hasJustMoved())
+            onFriendShipProcComfirm(event);
+    });
+    row->addEventListener("friendShipProcRefuse", this, [this](Event& event) {
+        if (!hasJustMoved())
+            onFriendShipProcRefuse(event);
+    });
     return row;
 }
 

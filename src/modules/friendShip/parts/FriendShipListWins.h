@@ -10,7 +10,7 @@ namespace game {
 /// up from it.
 class FriendShipListWin : public Control {
 public:
-    void listData(const Ref<Collection>& players) { _lstFriend->setDataProvider(players); }
+    void listData(const Ref<Collection>& players);
 
 protected:
     FriendShipListWin(FriendShipListItemRenderer::Style style, const char* lastColumnKey);
@@ -20,12 +20,16 @@ protected:
     /// The label joins the texts of the keys. Buttons stand at the right; the first one at the edge.
     Ref<CustomButton> addButton(const char* style, std::initializer_list<const char*> labelKeys, Callback<> onTap);
 
+    /// The rows have just moved up, so that a quick second tap would be meant for somebody else.
+    bool hasJustMoved() const { return Timer::now() < _movedAt + 400; }
+
     const Ref<List> _lstFriend = make<List>();
 
 private:
     const FriendShipListItemRenderer::Style _style;
     const char* const _lastColumnKey;
     double _buttonsEnd;
+    double _movedAt = -400;
 };
 
 /// Friends, and a way to find others by name.
