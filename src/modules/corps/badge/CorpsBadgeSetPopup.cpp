@@ -48,13 +48,17 @@ void CorpsBadgeSetPopup::addLayers() {
 
 void CorpsBadgeSetPopup::addParts() {
     constexpr int columns = 5;
-    constexpr double length = columns * tileSide + (columns - 1) * gap;
+    // The frame of the chosen one stands out.
+    constexpr double rim = 5;
+    constexpr double length = columns * tileSide + (columns - 1) * gap + 2 * rim;
+    const auto layout = make<TiledRowsLayout>(gap);
+    layout->setPadding({rim, rim, rim, rim});
     _lstParts->setName("badgeParts");
-    _lstParts->setLayout(make<TiledRowsLayout>(gap));
+    _lstParts->setLayout(layout);
     _lstParts->setCellFactory([] { return make<CorpsBadgeSetItemRenderer>(); });
-    _lstParts->setSize(length, 2 * tileSide + gap);
+    _lstParts->setSize(length, 2 * tileSide + gap + 2 * rim);
     _lstParts->addEventListener("change", this, &CorpsBadgeSetPopup::choosePart);
-    put(*this, _lstParts, centered(width(), length), 166);
+    put(*this, _lstParts, centered(width(), length), 166 - rim);
 }
 
 void CorpsBadgeSetPopup::addBadges() {

@@ -33,9 +33,9 @@ private:
 
 }
 
-void CorpsDepotGiveWin::setMost(std::int32_t most) {
-    setPrice(most);
-    setData(Value::dictionary({{"need_money", 1}}));
+void CorpsDepotGiveWin::ask(const std::string& name, std::int32_t most) {
+    _most = most;
+    setData(Value::dictionary({{"name", name}}));
 }
 
 void CorpsDepotGiveWin::onTapOperate() {

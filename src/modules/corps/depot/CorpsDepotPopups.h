@@ -9,10 +9,14 @@ namespace game {
 /// Asks how many of a kind are moved. Event: "ConfirmOperate" with the number alone.
 class CorpsDepotGiveWin : public TowerShopBuyWin {
 public:
-    void setMost(std::int32_t most);
+    void ask(const std::string& name, std::int32_t most);
 
 protected:
     void onTapOperate() override;
+    std::int32_t most() const override { return _most; }
+
+private:
+    std::int32_t _most = 1;
 };
 
 /// Tells who got what out of the depot.

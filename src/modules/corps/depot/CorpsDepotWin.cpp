@@ -25,6 +25,15 @@ constexpr double lengthOf(int cells) {
     return cells * cellSide + (cells - 1) * gap;
 }
 
+std::string nameOf(const CorpsDepotData& entry) {
+    if (entry.ftype == CorpsDepotData::PET) {
+        const Ref<PetData> pet = DataManager::getPetByID(entry.item_id);
+        return pet ? pet->pet_name : "";
+    }
+    const Ref<ItemData> item = DataManager::getItemByID(entry.item_id);
+    return item ? item->item_name : "";
+}
+
 }
 
 void CorpsDepotWin::initialize() {
@@ -172,7 +181,7 @@ void CorpsDepotWin::askHowMany(const Entry& entry) {
     if (!_target)
         return void(CustomAlert::show(text("corps_fenpeixuanze")));
     _asked = entry;
-    _giveWin->setMost(entry->num);
+    _giveWin->ask(nameOf(*entry), entry->num);
     openPopUp(_giveWin);
 }
 

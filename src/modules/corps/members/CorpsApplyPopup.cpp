@@ -46,6 +46,7 @@ void CorpsApplyPopup::initialize() {
     Window::initialize();
     putCenteredPicture(*this, "ArmyGroup/corpsBg", "modulesUI5", 60);
     put(*this, _list, centered(width(), _list->width()), 66);
+    setTabBarDataProvider({text("friendShip_applylist")});
 }
 
 void CorpsApplyPopup::onClose() {

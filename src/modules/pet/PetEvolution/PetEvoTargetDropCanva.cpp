@@ -19,7 +19,7 @@ void PetEvoTargetDropCanva::initialize() {
     _lblPrice->setWidth(width());
     _lblPrice->setTextFormat(textFormat(18, 0xFFFFFF, {.align = TextAlign::Center}));
     put(*this, _lblPrice, 0, 214);
-    _lblRate = putLabel(*this, {18, 0xFFE4AB, {.align = TextAlign::Center}}, {}, -60, 238, 340);
+    _lblRate = putLabel(*this, {18, 0xFFE4AB, {.align = TextAlign::Center}}, {}, -60, 242, 340);
     _lblRate->setMarkup(true);
     changeEvoSR(0, {});
     showPet();
