@@ -5,6 +5,8 @@
 #include "data/DataManager.h"
 #include "engine/base/Strings.h"
 #include "engine/lists/LinearLayout.h"
+#include "server/SocketConnection.h"
+#include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Parts.h"
 #include "ui/lists/ChatTextItemRenderer.h"
 #include "ui/tips/CardTip.h"
@@ -134,11 +136,13 @@ void ChatView::send() {
         chatModel()->warn(channel, reason);
         return showNewest();
     }
-    if (_input->text().empty() || (_pause && !_pause->isComplete()))
+    const bool isTooSoon = _pause && !_pause->isComplete();
+    if (_input->text().empty() || isTooSoon || !SocketConnection::instance().isConnected())
         return;
     dispatchEventWith("talking", Value::dictionary({{"msg", _input->text()}, {"channelID", channel}}));
     _pause = UpdateManager::instance().delayCall({}, SECONDS_BETWEEN_LINES);
     _input->setText({});
+    _input->awaitTyping();
 }
 
 void ChatView::onShowUser(Event&, const Value& user) {
@@ -155,6 +159,8 @@ void ChatView::onOperateUser(Event&, const Value& action) {
         chatModel()->setPrivateChatName(name);
     else if (action.text() == "BeFriend")
         dispatchEventWith("BeFriend", name);
+    else
+        CustomAlert::show(text("friendShip_gongnengkaifang"));
 }
 
 void ChatView::onShowItem(const Ref<ChatContentData>& line) {
