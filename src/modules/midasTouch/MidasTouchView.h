@@ -43,6 +43,7 @@ private:
     Ref<CustomLabel> _lblTotal;
     Ref<List> _table;
     Ref<Image> _imgDays;
+    Ref<CustomLabel> _lblDays;
     Ref<CustomButton> _btnCollect;
 };
 

@@ -21,7 +21,7 @@ public:
     /// Time is not written off the screen.
     void remove() { _lblLeftTime->stop(); }
 
-    /// "1 hours 2 mins": the two largest parts.
+    /// "1 h 2 min": the two largest parts.
     static std::string formatChinaTime(int seconds);
 
 protected:

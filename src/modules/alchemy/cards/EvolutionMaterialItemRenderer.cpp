@@ -36,7 +36,7 @@ void EvolutionMaterialItemRenderer::commitData() {
     const Ref<CardItemData> card = slot ? slot->cardData : nullptr;
     _cardItemRenderer->setVisible(card != nullptr);
     _cardItemRenderer->setData(card);
-    _lblCount->setText(card && card->num > 0 ? std::to_string(card->num) + text("decomposeCard_zhang") : "");
+    _lblCount->setText(card && card->num > 0 ? text("decomposeCard_zhang", card->num) : "");
     centerAcross(*_lblCount, faceWidth);
     _pnlExp->setVisible(card && slot->isShowExp);
     if (_pnlExp->isVisible())

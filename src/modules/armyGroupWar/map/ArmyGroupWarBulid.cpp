@@ -23,6 +23,7 @@ Ref<Texture> warPicture(const std::string& name) {
 Ref<FrameClip> putClip(Container& parent, const char* name, double fps, double middle, double top) {
     const auto clip =
         make<FrameClip>(ResourceManager::instance().getTextures(std::string("ArmyGroup/") + name, atlas), fps);
+    clip->setName(name);
     clip->setScale(0.8);
     clip->setTouchable(false);
     clip->setVisible(false);
@@ -132,7 +133,7 @@ void ArmyGroupWarBulid::updateCityFlag(const Ref<FamilyAreaInfoVO>& owner) {
     for (DisplayObject* const part :
          std::initializer_list<DisplayObject*>{_imgWing.get(), _badge.get(), _imgOwner.get(), _lblOwner.get()})
         part->setVisible(!_owner.empty());
-    _lblPeople->setText(std::to_string(owner ? owner->peopleNum : 0) + text("family_ren"));
+    _lblPeople->setText(text("family_ren", owner ? owner->peopleNum : 0));
     fitIn(*_lblPeople, {0, 0, cityWidth, 20});
     // It hangs over the emblem, or over the roofs.
     _arrow->setY((_city ? _city->offsetY : 0) - (_owner.empty() ? 34 : 90));

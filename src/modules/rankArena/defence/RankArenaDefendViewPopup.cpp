@@ -20,7 +20,7 @@ constexpr double attackTop = 118;
 constexpr double lifeTop = 208;
 constexpr double editorsTop = 450;
 
-/// The two largest units: "1 days 4 hours", "59 mins 3 secs".
+/// The two largest units: "1 d 4 h", "59 min 3 sec".
 std::string formatDuration(int seconds) {
     const auto write = [](int larger, const char* largerUnit, int smaller, const char* smallerUnit) {
         return std::to_string(larger) + text(largerUnit) + std::to_string(smaller) + text(smallerUnit);
