@@ -34,8 +34,8 @@ void CreateCharacterView::initialize() {
     const auto panel = make<Image>(picture("create-panel"));
     panel->setPosition(_panel.x, _panel.y);
     addChild(panel);
-    _male = addFigure("male", 0, _panel.x);
-    _female = addFigure("female", _panel.x + panelWidth, width());
+    _male = addFigure(CreateCharacterModel::Male, "male", 0, _panel.x);
+    _female = addFigure(CreateCharacterModel::Female, "female", _panel.x + panelWidth, width());
     addSexes();
     addName();
     addButtons();
@@ -43,9 +43,13 @@ void CreateCharacterView::initialize() {
     suggestName();
 }
 
-Ref<Image> CreateCharacterView::addFigure(const char* name, double left, double right) {
+Ref<Image> CreateCharacterView::addFigure(int sex, const char* name, double left, double right) {
     auto figure = make<Image>(picture(name));
     figure->setPosition(left + centered(right - left, figure->width()), _panel.y + panelHeight - figure->height());
+    figure->addEventListener(TouchEvent::type, this, [this, sex, touched = figure.get()](const TouchEvent& event) {
+        if (event.getTouch(touched, TouchPhase::Ended) && event.touch.isOver(touched))
+            _sex->setSelectedIndex(sex);
+    });
     addChild(figure);
     return figure;
 }

@@ -12,8 +12,8 @@ protected:
     void initialize() override;
 
 private:
-    /// Stands in the middle of what is free beside the panel.
-    Ref<Image> addFigure(const char* name, double left, double right);
+    /// Stands in the middle of what is free beside the panel, and can be chosen there.
+    Ref<Image> addFigure(int sex, const char* name, double left, double right);
     void addSexes();
     void addName();
     void addButtons();
