@@ -51,7 +51,7 @@ Value setGuideStep(World& world, const Value& request) {
     };
     static constexpr Chapter chapters[] = {
         {10011, 11000},
-        {10015, 12000},
+        {10015, 12000, 162001},
         {10024, 13000, 162002},
         {10027, 14000},
         {10036, 15000, 162003},
