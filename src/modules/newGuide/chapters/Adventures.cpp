@@ -119,7 +119,7 @@ Chapter aquarium() {
                 {.number = 29008,
                  .frame = {.place = [] { return fryStrip()->btnBuyFishFry(); }},
                  .until = {on(fryStrip, "BuyFishFryRequest")}},
-                {.number = 29009, .says = nina("guide-fish4"), .touches = Touches::All, .until = {tap()}},
+                {.number = 29009, .says = nina("guide-fish4"), .until = {tap()}},
             }};
 }
 

@@ -8,8 +8,8 @@ const std::vector<Chapter>& chapters() {
     static const std::vector<Chapter> all = {
         prologue(),   firstFight(),  waitingCards(),   deck(),     strongEnemies(), equipment(),
         fightAlone(), classChange(), automaticFight(), cardPack(), lastFight(),     dungeon(),
-        arena(),      smithy(),      alchemy(),        caravan(),  luckShop(),      pets(),
-        guild(),      divination(),  awakening(),      aquarium()};
+        arena(),      smithy(),      alchemy(),        aquarium(), caravan(),       luckShop(),
+        pets(),       guild(),       divination(),     awakening()};
     return all;
 }
 

@@ -22,14 +22,13 @@ Chapter dungeon();
 Chapter arena();
 Chapter smithy();
 Chapter alchemy();
+Chapter aquarium();
 Chapter caravan();
 Chapter luckShop();
 Chapter pets();
 Chapter guild();
 Chapter divination();
 Chapter awakening();
-/// Nobody begins it yet.
-Chapter aquarium();
 
 /// The chapter to which the step belongs, or null.
 const Chapter* findChapter(int step);
