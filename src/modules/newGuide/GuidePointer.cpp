@@ -11,7 +11,7 @@ constexpr double secondsBetweenLooks = 0.08;
 /// Half a second: pages of a window need a moment until they are there.
 constexpr int mostMisses = 6;
 /// What an arrow needs above the place at which it points.
-constexpr double arrowHeight = 70;
+constexpr double arrowHeight = 80;
 
 }
 
@@ -53,6 +53,11 @@ void GuidePointer::look() {
 }
 
 void GuidePointer::miss() {
+    if (_step->frame.isHint) {
+        if (_area)
+            hide();
+        return;
+    }
     if (std::exchange(_area, std::nullopt) || _misses == 0) {
         hide();
         _layer.setOperable(false);

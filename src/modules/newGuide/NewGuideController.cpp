@@ -10,6 +10,7 @@
 #include "modules/newGuide/script/City.h"
 #include "modules/newGuide/script/Speech.h"
 #include "platform/PlatformManager.h"
+#include "ui/loading/LoadServiceBar.h"
 
 namespace game {
 
@@ -26,8 +27,8 @@ constexpr int firstAutomaticBattles = 18000;
 
 /// What leaves the screen may do so just before it tells what has happened.
 constexpr double secondsUntilMissed = 0.1;
-/// Pictures of a window may have to be loaded first.
-constexpr int mostLooks = 10;
+/// Three seconds: pictures of a window may have to be loaded first.
+constexpr int mostLooks = 30;
 
 }
 
@@ -82,11 +83,14 @@ void NewGuideController::begin(const Chapter& chapter) {
     battles.isOpenMenu = chapter.number >= firstAutomaticBattles;
     battles.dorpCardType = chapter.number >= firstFreeBattles ? BattleInfoData::Drop::Drag : BattleInfoData::Drop::Tap;
     _chapter = &chapter;
-    play(chapter.steps.front());
+    _checkpoint = &chapter.steps.front();
+    play(*_checkpoint);
 }
 
 void NewGuideController::play(const Step& step) {
     _step = &step;
+    if (step.isCheckpoint)
+        _checkpoint = &step;
     model()->guideStep = step.number;
     listen(step);
     // Whatever is done now may be all that the step waits for: then the next one is already under way.
@@ -107,23 +111,32 @@ void NewGuideController::listen(const Step& step) {
     _wait = make<Wait>();
     for (const Cue& cue : step.until)
         listenTo(cue);
-    if (const Step* const next = stepAfterBattle())
-        listenTo(script::battleOver().leadingTo(next->number));
-    if (_wait->listeners.empty() && !step.until.empty())
+    for (const Cue& cue : endsOfBattle())
+        listenTo(cue);
+    if (isScreenMissing())
         lookForScreen(mostLooks);
 }
 
-/// A screen that should be here is not, or is only being built.
+bool NewGuideController::isScreenMissing() const {
+    if (_step->until.empty())
+        return false;
+    return _wait->listeners.empty() || (!_step->frame.place && std::ranges::all_of(_step->until, &Cue::isScreen));
+}
+
 void NewGuideController::lookForScreen(int looks) {
     const auto look = [this, looks] {
         const Ref<Wait> wait = _wait;
         goOnIfPossible(*_step);
         if (_wait != wait)
             return;
-        for (const Cue& cue : _step->until)
-            listenTo(cue);
         if (wait->listeners.empty())
-            looks > 1 ? lookForScreen(looks - 1) : onLost();
+            for (const Cue& cue : _step->until)
+                listenTo(cue);
+        if (!isScreenMissing())
+            return;
+        // It may need what the server owes.
+        const int left = LoadServiceBar::instance().isOnStage() ? looks : looks - 1;
+        left > 0 ? lookForScreen(left) : onLost();
     };
     UpdateManager::instance().delayCall({_wait.get(), look}, secondsUntilMissed);
 }
@@ -189,11 +202,10 @@ void NewGuideController::goOnIfPossible(const Step& step) {
 }
 
 void NewGuideController::goOn(int next) {
+    next = _chapter->wayFrom(*_step, next);
     if (next == script::WAY_OUT)
         return takeWayOut();
-    if (next == 0)
-        next = _step->next;
-    const Step* const step = next == 0 ? _chapter->after(*_step) : _chapter->find(next);
+    const Step* const step = _chapter->find(next);
     step ? play(*step) : end();
 }
 
@@ -219,14 +231,15 @@ void NewGuideController::openGate() {
 
 // The way out
 
-const Step* NewGuideController::stepAfterBattle() const {
+std::vector<Cue> NewGuideController::endsOfBattle() const {
+    std::vector<Cue> ends;
     if (!ModuleManager::getModuleByName(BattleModule::NAME))
-        return nullptr;
-    const auto endsBattle = [](const Step& step) { return std::ranges::any_of(step.until, &Cue::isResult); };
+        return ends;
     for (const Step* step = _chapter->after(*_step); step; step = _chapter->after(*step))
-        if (endsBattle(*step))
-            return _chapter->after(*step);
-    return nullptr;
+        for (const Cue& cue : step->until)
+            if (cue.isEndOfBattle)
+                ends.push_back(cue.leadingTo(_chapter->wayFrom(*step, cue.next)));
+    return ends;
 }
 
 void NewGuideController::onLost() {
@@ -239,15 +252,18 @@ void NewGuideController::takeWayOut() {
         FeatureLinks::current().isGuideActing = false;
         return openGate();
     }
-    if (const Step* const next = BattleInfoData::current().isInBattle ? stepAfterBattle() : nullptr)
-        return listenTo(script::battleOver().leadingTo(next->number));
+    if (BattleInfoData::current().isInBattle)
+        for (const Cue& cue : endsOfBattle())
+            listenTo(cue);
+    if (!_wait->listeners.empty())
+        return;
     ModuleManager::closeAllModule();
     _wait->listeners.push_back(script::tap().listen({_wait.get(), [this] { beginAnew(); }}));
 }
 
 void NewGuideController::beginAnew() {
     ModuleManager::closeAllModule();
-    begin(*_chapter);
+    play(*_checkpoint);
 }
 
 void NewGuideController::onEntered() {
@@ -255,7 +271,9 @@ void NewGuideController::onEntered() {
     // A result that is still on screen counts, and leads on.
     if (isActing())
         ModuleEvents::CLOSE_RESULT.send();
-    if (!isActing())
+    // What was only announced has lost nothing.
+    const bool isAnnounced = isActing() && !_chapter->isTutorial() && _step == &_chapter->steps.front();
+    if (!isActing() || isAnnounced)
         return;
     takeWayOut();
     if (_chapter->isTutorial())

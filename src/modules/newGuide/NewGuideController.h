@@ -11,8 +11,8 @@ namespace game {
 /// opened begin when the city asks for them.
 ///
 /// Nobody is ever stuck. When a request has failed, a window was closed or the line was lost, the guide drops all that
-/// she held and takes the way out: in a battle the player fights on alone; a chapter of the tutorial begins anew at the
-/// next tap, or as soon as the line is back; any other chapter is over, and its gate open.
+/// she held and takes the way out: in a battle the player fights on alone; a chapter of the tutorial begins anew from
+/// its last checkpoint, at the next tap or as soon as the line is back; any other chapter is over, and its gate open.
 class NewGuideController : public ControllerOf<NewGuideView, NewGuideModel> {
 public:
     void dispose() override;
@@ -32,6 +32,8 @@ private:
     void begin(const script::Chapter& chapter);
     void play(const script::Step& step);
     void listen(const script::Step& step);
+    /// The step waits for a screen that only the game itself can bring.
+    bool isScreenMissing() const;
     void lookForScreen(int looks);
     void listenTo(const script::Cue& cue);
     void watch(DisplayObject* screen);
@@ -51,12 +53,13 @@ private:
     void takeWayOut();
     void beginAnew();
     void onEntered();
-    /// The step that follows the battle under way, if it is still to come.
-    const script::Step* stepAfterBattle() const;
+    /// How the battle under way can end, and where in the chapter that leads.
+    std::vector<script::Cue> endsOfBattle() const;
 
     Ref<GuidePointer> _pointer;
     const script::Chapter* _chapter = nullptr;
     const script::Step* _step = nullptr;
+    const script::Step* _checkpoint = nullptr;
     std::vector<const script::Hold*> _holds;
     Ref<Wait> _wait;
 };

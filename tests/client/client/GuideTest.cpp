@@ -34,6 +34,9 @@ struct GuidedGame : PlayedGame {
         const char* const answer = stepNumber() == 17003 ? "role_comfirmChangeCareer" : "comment_cancel";
         if (player->sees(text(answer)))
             return player->tap(text(answer));
+        // He pays for no class.
+        if (stepNumber() == 17006)
+            return player->sees(text("cancel")) ? player->tap(text("cancel")) : player->pressBack();
         const script::Step& now = step();
         const bool isFramed = now.frame.place && now.frame.place().isThere();
         if (isFramed && now.slide && !now.says.text)
@@ -123,6 +126,17 @@ TEST_F(TutorialTest, LeadsFromTheFirstCardToTheEnd) {
     EXPECT_EQ(sandbox.state().get("player.is_newer").toInt(), 1);
 }
 
+TEST_F(TutorialTest, AnEmptyHandLeavesTheStoryToThePlayer) {
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 10009; }));
+    static_cast<BattleView*>(ModuleManager::getViewByName("battle"))->cardList()->removeAllCard();
+    follow();
+    for (int i = 0; i < 200 && BattleInfoData::current().isInBattle; ++i) {
+        fight();
+        player->wait(0.3);
+    }
+    EXPECT_TRUE(playUntil([] { return stepNumber() == 11000; })) << "stuck at " << stepNumber();
+}
+
 TEST(GuideScriptTest, EveryWayLeadsToAStep) {
     for (int number = 10000; number <= 31000; number += 1000) {
         const script::Chapter* const chapter = script::findChapter(number);
@@ -166,11 +180,11 @@ TEST_P(OpeningTest, ShowsWhatTheLevelHasOpened) {
 
 INSTANTIATE_TEST_SUITE_P(Levels, OpeningTest,
                          testing::Values(Opening{8, 21000}, Opening{11, 22000}, Opening{13, 23000}, Opening{14, 24000},
-                                         Opening{18, 26000}, Opening{28, 25000}, Opening{32, 31000}, Opening{35, 30000},
-                                         Opening{37, 28000}, Opening{40, 27000}),
+                                         Opening{16, 29000}, Opening{18, 26000}, Opening{28, 25000}, Opening{32, 31000},
+                                         Opening{35, 30000}, Opening{37, 28000}, Opening{40, 27000}),
                          [](const auto& test) { return "Level" + std::to_string(test.param.level); });
 
-/// Something goes wrong at this step of the caravan's chapter, or of a chapter of the tutorial.
+/// Something goes wrong at this step, to which the player is just about to come.
 struct Trouble {
     const char* name;
     int chapter;
@@ -178,12 +192,26 @@ struct Trouble {
     std::function<void(sandbox::Sandbox&)> happen;
     /// The player loses the line as well and gets a new one.
     bool isLineLost = false;
+    /// The guide goes on there, without another fight; at 0 a chapter of the tutorial begins anew, and any other is
+    /// over.
+    int goesOn = 0;
 };
 struct TroubleTest : GuidedGame, testing::WithParamInterface<Trouble> {
     bool isTutorial() const { return GetParam().chapter < 21000; }
+    /// What opens this chapter.
+    int level() const {
+        switch (GetParam().chapter) {
+        case 24000:
+            return 14;
+        case 31000:
+            return 32;
+        default:
+            return 18;
+        }
+    }
 
     TroubleTest() : GuidedGame({.application = application, .isGraduate = true}) {
-        sandbox.state().set("player.level", 17);
+        sandbox.state().set("player.level", level() - 1);
         if (isTutorial()) {
             sandbox.state().set("player.is_newer", 0);
             sandbox.state().set("player.new_step_point", GetParam().chapter);
@@ -196,10 +224,11 @@ struct TroubleTest : GuidedGame, testing::WithParamInterface<Trouble> {
 TEST_P(TroubleTest, NobodyIsStuck) {
     const Trouble& trouble = GetParam();
     if (!isTutorial()) {
-        sandbox.state().set("player.level", 18);
-        DataManager::userData->updateValue("level", 18);
+        sandbox.state().set("player.level", level());
+        DataManager::userData->updateValue("level", level());
     }
     ASSERT_TRUE(playUntil([&] { return stepNumber() == trouble.step - 1; }));
+    const std::size_t fights = sandbox.received("6-4").size();
     trouble.happen(sandbox);
     if (trouble.isLineLost) {
         ASSERT_TRUE(player->waitFor("Reconnect"));
@@ -210,11 +239,15 @@ TEST_P(TroubleTest, NobodyIsStuck) {
         sandbox.behave();
     }
     player->wait(2);
-    if (!isTutorial()) {
+    if (!isTutorial() && trouble.goesOn == 0) {
         EXPECT_FALSE(FeatureLinks::current().isGuideActing);
         return;
     }
-    EXPECT_TRUE(playUntil([&] { return stepNumber() == trouble.chapter + 2; })) << "the chapter begins anew";
+    const int next = trouble.goesOn != 0 ? trouble.goesOn : trouble.chapter + 2;
+    EXPECT_TRUE(playUntil([&] { return stepNumber() == next; })) << "stuck at " << stepNumber();
+    if (trouble.goesOn != 0) {
+        EXPECT_EQ(sandbox.received("6-4").size(), fights);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -224,10 +257,24 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"Silence", 26000, 26002, [](auto& server) { server.misbehave("24-7", sandbox::Fault::Silent); }},
         Trouble{"ClosedWindow", 26000, 26006, [](auto&) { ModuleManager::closeAllModule(); }},
         Trouble{"LostLine", 26000, 26006, [](auto& server) { server.disconnect(); }, true},
+        Trouble{"LineLostAtAnnouncement", 26000, 26001, [](auto& server) { server.disconnect(); }, true, 26001},
+        // Below its level the city does not open a window.
+        Trouble{"MissingPage", 31000, 31002, [](auto&) { DataManager::userData->level = 31; }},
+        Trouble{"RefusedEvolution", 24000, 24015,
+                [](auto& server) { server.misbehave("4-28", sandbox::Fault::Refuse); }},
         Trouble{"RefusedFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Refuse); }},
         Trouble{"SilentFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Silent); }},
         Trouble{"ClosedMap", 16000, 16003, [](auto&) { ModuleManager::closeAllModule(); }},
-        Trouble{"LineLostInBattle", 16000, 16009, [](auto& server) { server.disconnect(); }, true}),
+        Trouble{"LineLostInBattle", 16000, 16009, [](auto& server) { server.disconnect(); }, true},
+        Trouble{"LineLostAtResult", 12000, 12030, [](auto& server) { server.disconnect(); }, true, 13000},
+        Trouble{"ClassThatCosts", 17000, 17002,
+                [](auto& server) {
+                    server.answer(
+                        "5-12", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})}, {"type", 1}}));
+                },
+                false, 18000},
+        Trouble{"TooLittleSilver", 19000, 19003, [](auto& server) { server.state().set("player.silver", 0); }, false,
+                20000}),
     [](const auto& test) { return test.param.name; });
 
 }

@@ -53,6 +53,8 @@ Chapter classChange() {
                  .does = {showCardOfClass},
                  .frame = closeButton<RoleModule>(),
                  .until = {closed<RoleModule>()},
+                 .otherwise = 17005,
+                 .isCheckpoint = true,
                  .report = 10045},
                 {.number = 17005, .next = CHAPTER_END, .report = 10046},
 

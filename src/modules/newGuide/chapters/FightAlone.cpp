@@ -12,7 +12,7 @@ Chapter fightAlone() {
                          {.number = 16006, .says = nina("guide-talk1045"), .until = {tap()}},
                          {.number = 16007, .until = {ownTurn()}},
                          {.number = 16008, .frame = handCard(0), .slide = toCell(0, 0, 3), .until = {cardPickedUp()}},
-                         {.number = 16009, .touches = Touches::All, .until = {battleOver()}, .report = 10043},
+                         fightOn(16009, 10043),
                          {.number = 16010, .until = {after(0.45)}},
                          {.number = 16011, .frame = exitButton(), .until = {won(), lost(16002)}},
                          {.number = 16012, .report = 10044},

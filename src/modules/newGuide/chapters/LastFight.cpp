@@ -17,6 +17,7 @@ Chapter lastFight() {
                  .touches = Touches::All,
                  .until = {tap()},
                  .otherwise = 20008,
+                 .isCheckpoint = true,
                  .report = 10061},
                 {.number = 20008, .does = {[] { DataManager::userData->updateValue("is_newer", 1); }}, .report = 10062},
             }};

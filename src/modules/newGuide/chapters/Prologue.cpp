@@ -26,8 +26,16 @@ Hold storyText(const char* key) {
 const Hold struggleOfTheGods = storyText("guide-talk1019");
 const Hold ascentOfThePlayer = storyText("guide-talk1020");
 
-std::vector<Cue> cardEndsTurn() {
-    return {inBattle("OtherRound"), refused(model<BattleModule>)};
+/// Nobody drags it: the first card of the hand goes to the cell.
+Step placing(int number, int row, int column, const char* event) {
+    constexpr const char* noCard = "NoCard";
+    const auto place = [=] {
+        if (!placeCard(row, column))
+            view<NewGuideModule>()->dispatchEventWith(noCard);
+    };
+    return {.number = number,
+            .does = {place},
+            .until = {inBattle(event), refused(model<BattleModule>), on(view<NewGuideModule>, noCard, WAY_OUT)}};
 }
 
 Line valkyrie(const char* text) {
@@ -58,13 +66,13 @@ Chapter prologue() {
                 {.number = 10008, .until = {inBattle("OwnRound")}},
                 {.number = 10009, .says = valkyrie("guide-talk1007"), .until = {tap()}},
 
-                {.number = 10010, .does = {placeCard(0, 3)}, .until = cardJoins()},
+                placing(10010, 0, 3, "JoinAction"),
                 {.number = 10011, .until = {after(0.8)}, .report = 10002},
-                {.number = 10012, .does = {placeCard(1, 3)}, .until = cardJoins()},
+                placing(10012, 1, 3, "JoinAction"),
                 {.number = 10013, .until = {after(0.8)}, .report = 10004},
-                {.number = 10014, .does = {placeCard(0, 1)}, .until = cardJoins()},
+                placing(10014, 0, 1, "JoinAction"),
                 {.number = 10015, .until = {after(0.8)}, .report = 10006},
-                {.number = 10016, .does = {placeCard(1, 1)}, .until = cardEndsTurn()},
+                placing(10016, 1, 1, "OtherRound"),
 
                 {.number = 10017,
                  .holds = {&pausedBattle},
@@ -73,7 +81,7 @@ Chapter prologue() {
                  .report = 10008},
                 {.number = 10018, .until = {inBattle("OwnRound")}},
                 {.number = 10019, .says = valkyrie("guide-talk1013"), .until = {tap()}},
-                {.number = 10020, .does = {placeCard(0, 6)}, .until = cardEndsTurn()},
+                placing(10020, 0, 6, "OtherRound"),
                 {.number = 10021,
                  .holds = {&pausedBattle},
                  .says = devil("guide-talk1015"),
@@ -81,13 +89,13 @@ Chapter prologue() {
                  .report = 10010},
                 {.number = 10022, .until = {inBattle("OwnRound")}},
                 {.number = 10023, .says = {.speaker = Speaker::Archangel, .text = "guide-talk1016"}, .until = {tap()}},
-                {.number = 10024, .does = {placeCard(1, 3)}, .until = cardEndsTurn()},
+                placing(10024, 1, 3, "OtherRound"),
                 {.number = 10025, .holds = {&pausedBattle}, .says = devil("guide-talk1017"), .until = {tap()}},
 
                 {.number = 10026, .until = {battleOver()}},
                 {.number = 10027, .until = {after(0.45)}},
                 {.number = 10028, .frame = exitButton(), .until = {won(), lost()}},
-                {.number = 10029, .holds = {&darkness}, .until = {faded()}, .report = 10011},
+                {.number = 10029, .holds = {&darkness}, .until = {faded()}, .isCheckpoint = true, .report = 10011},
                 {.number = 10030, .holds = {&darkness, &struggleOfTheGods}, .until = {tap()}},
                 {.number = 10031, .holds = {&darkness, &ascentOfThePlayer}, .until = {tap()}},
                 {.number = 10032, .until = {faded()}},

@@ -45,10 +45,10 @@ Chapter strongEnemies() {
                      .report = 10034},
                     {.number = 14024, .frame = cell(1, 3), .until = cardPlaced(14026, 14023), .report = 10035},
 
-                    {.number = 14026, .touches = Touches::All, .until = {battleOver()}},
+                    fightOn(14026),
                     {.number = 14027, .until = {after(0.45)}, .report = 10036},
                     {.number = 14028, .frame = exitButton(), .until = {won(), lost(14002)}},
-                    {.number = 14029, .does = {closeWindows}},
+                    {.number = 14029, .does = {closeWindows}, .until = {celebrated()}, .isCheckpoint = true},
                 }};
 }
 

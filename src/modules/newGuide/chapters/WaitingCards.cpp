@@ -71,10 +71,10 @@ Chapter waitingCards() {
                      .report = 10022},
                     {.number = 12026, .frame = cell(1, 3), .until = cardPlaced(12028, 12025), .report = 10023},
 
-                    {.number = 12028, .touches = Touches::All, .until = {battleOver()}},
+                    fightOn(12028),
                     {.number = 12029, .until = {after(0.45)}, .report = 10024},
                     {.number = 12030, .frame = exitButton(), .until = {won(), lost(12001)}},
-                    {.number = 12031, .does = {closeWindows}, .until = {celebrated()}},
+                    {.number = 12031, .does = {closeWindows}, .until = {celebrated()}, .isCheckpoint = true},
                     {.number = 12032, .does = {fetchCard}, .until = {on(view<NewGuideModule>, "CardFetched")}},
                 }};
 }

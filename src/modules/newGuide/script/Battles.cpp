@@ -25,6 +25,7 @@ BattleCard* cardOfHand(std::size_t index) {
 Cue finished(const char* result, int next) {
     Cue cue = on(battleModule, "BattleFinish", next, [result](const Value& data) { return data.toText() == result; });
     cue.screen = screen;
+    cue.isEndOfBattle = true;
     return cue;
 }
 
@@ -61,7 +62,7 @@ Cue ownTurn() {
 
 Cue battleOver() {
     Cue cue = inBattle("ShowReward");
-    cue.isResult = true;
+    cue.isEndOfBattle = true;
     return cue;
 }
 
@@ -114,20 +115,38 @@ void closeUnitTip() {
     BattleCardTip::instance().close();
 }
 
+Step fightOn(int number, int report) {
+    const auto endOfTurn = []() -> DisplayObject* {
+        const bool isIdle = screen() && model<BattleModule>()->isOwnRound && !screen()->cardList()->isLock() &&
+                            !screen()->cardList()->isHasCold();
+        return isIdle ? &screen()->buttons()->btnEndRound() : nullptr;
+    };
+    return {.number = number,
+            .frame = {.place = endOfTurn, .isOpen = true, .isHint = true},
+            .touches = Touches::All,
+            .until = {battleOver()},
+            .report = report};
+}
+
+Frame automaticButton() {
+    return {.place = [] { return screen() ? &screen()->buttons()->btnManualOrAuto() : nullptr; },
+            .isOpen = true,
+            .isHint = true};
+}
+
 Frame exitButton() {
     return leavingBy(
         [] { return screen() && screen()->finishPanel() ? screen()->finishPanel()->exitButton() : nullptr; });
 }
 
-Action placeCard(int row, int column) {
-    return [=] {
-        const BattleCard* const card = cardOfHand(0);
-        if (!card)
-            return;
-        static_cast<BattleController*>(ModuleManager::getControllerByName(BattleModule::NAME))
-            ->setSelectedCardData(card->card());
-        field()->guideAddRole(row, column);
-    };
+bool placeCard(int row, int column) {
+    const BattleCard* const card = cardOfHand(0);
+    if (!card)
+        return false;
+    static_cast<BattleController*>(ModuleManager::getControllerByName(BattleModule::NAME))
+        ->setSelectedCardData(card->card());
+    field()->guideAddRole(row, column);
+    return true;
 }
 
 }

@@ -43,10 +43,16 @@ Frame unit(int card);
 Cue unitTipShown();
 void closeUnitTip();
 
+/// The player fights as he likes until the result is there. Once he has nothing left to play, he is shown how to end
+/// his turn.
+Step fightOn(int number, int report = 0);
+
+/// Lets the troops fight on their own.
+Frame automaticButton();
 /// Leaves the result.
 Frame exitButton();
 
-/// Nobody drags it: the first card of the hand goes to the cell.
-Action placeCard(int row, int column);
+/// Sends the first card of the hand to the cell; false when there is none.
+bool placeCard(int row, int column);
 
 }

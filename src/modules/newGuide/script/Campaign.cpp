@@ -28,7 +28,11 @@ std::vector<Cue> chapterShown() {
 std::vector<Step> wayFromChapter(int step, int stage, int firstReport) {
     return {
         {.number = step,
-         .frame = {.place = [stage] { return view<MapModule>()->warpathWin->stageCell(stage); }},
+         .frame = {.place = [stage]() -> Place {
+             DisplayObject* const cell = view<MapModule>()->warpathWin->stageCell(stage);
+             // Long names are wider than the cell.
+             return cell ? Place{cell, {-10, 0, cell->width() + 20, cell->height()}} : Place{};
+         }},
          .until = {on(chapterWindow, "openFightWin")}},
         {.number = step + 1, .until = {shown(stageDialog), refused(model<MapModule>)}, .report = firstReport},
         {.number = step + 2,

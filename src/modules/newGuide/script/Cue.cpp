@@ -8,6 +8,9 @@ namespace game::script {
 
 namespace {
 
+/// The second tap of an impatient finger is not meant for what has only just appeared.
+constexpr double secondsUntilSeen = 0.3;
+
 /// Whoever listens on its behalf stops with it.
 class Listener : public RefCounted {};
 
@@ -28,7 +31,8 @@ Ref<RefCounted> listenTo(EventDispatcher* source, const char* event, const Condi
 Cue tap() {
     return {.listen = [](const Callback<>& onHappened) -> Ref<RefCounted> {
         const auto tap = make<StageTap>(onHappened);
-        tap->start(CustomPopUpManager::stage());
+        const auto start = [tap = tap.get()] { tap->start(CustomPopUpManager::stage()); };
+        UpdateManager::instance().delayCall({tap.get(), start}, secondsUntilSeen);
         return tap;
     }};
 }
@@ -51,7 +55,8 @@ Cue on(FindSource source, const char* event, int next, Condition condition) {
 Cue shown(std::function<DisplayObject*()> object) {
     return {
         .listen = [object](const Callback<>& onHappened) { return listenTo(object(), "addedToStage", {}, onHappened); },
-        .hasHappened = [object] { return object() && object()->isOnStage(); }};
+        .hasHappened = [object] { return object() && object()->isOnStage(); },
+        .isScreen = true};
 }
 
 Cue gone(std::function<DisplayObject*()> object) {

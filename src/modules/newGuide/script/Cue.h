@@ -17,8 +17,10 @@ struct Cue {
     int next = 0;
     /// Without this it will never happen.
     std::function<DisplayObject*()> screen;
-    /// A battle's result is shown, which takes the player there from any earlier step.
-    bool isResult = false;
+    /// A screen appears.
+    bool isScreen = false;
+    /// A battle ends, which leads there from any earlier step, too.
+    bool isEndOfBattle = false;
 
     Cue leadingTo(int step) const {
         Cue cue = *this;

@@ -21,4 +21,13 @@ const Step* Chapter::after(const Step& step) const {
     return next == steps.data() + steps.size() ? nullptr : next;
 }
 
+int Chapter::wayFrom(const Step& step, int next) const {
+    if (next == 0)
+        next = step.next;
+    if (next != 0)
+        return next;
+    const Step* const below = after(step);
+    return below ? below->number : CHAPTER_END;
+}
+
 }

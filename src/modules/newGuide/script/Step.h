@@ -45,6 +45,8 @@ struct Frame {
     double depth = 0;
     /// The rest of the screen can be touched, too.
     bool isOpen = false;
+    /// It comes and goes, and nobody waits for it.
+    bool isHint = false;
     bool isBlinking = false;
 };
 /// A button that the player knows, such as one that closes a window.
@@ -92,6 +94,8 @@ struct Step {
     int next = 0;
     /// Where to go on when there is nothing to frame; 0 is the way out.
     int otherwise = 0;
+    /// What came before is done for good: a chapter that is interrupted from here on begins anew here.
+    bool isCheckpoint = false;
     /// What the server is told of the player's progress; 0 for nothing.
     int report = 0;
 
@@ -102,7 +106,8 @@ struct Step {
 /// One after the other: some steps are common to several chapters.
 std::vector<Step> operator+(std::vector<Step> first, const std::vector<Step>& second);
 
-/// Steps that the player goes through in one go. A tutorial chapter is begun anew when he was interrupted.
+/// Steps that the player goes through in one go. A tutorial chapter is begun anew when he was interrupted, from its
+/// last checkpoint on.
 struct Chapter {
     /// That of its first step.
     int number = 0;
@@ -118,6 +123,8 @@ struct Chapter {
     const Step* find(int step) const;
     /// The one below, or null.
     const Step* after(const Step& step) const;
+    /// Where a cue with this `next` leads from the step.
+    int wayFrom(const Step& step, int next) const;
 };
 
 }
