@@ -23,7 +23,7 @@ ServerLine::ServerLine() {
     connection.addEventListener("error", this, &ServerLine::onError);
     connection.addEventListener("close", this, &ServerLine::onClose);
     const SocketManager::ReplyCallback onReply(this, &ServerLine::onEntered);
-    _enterGame = make<SocketService>(LoginCmd::ENTER_GAME, onReply, ServiceOptions{.isShowLoadingBar = false},
+    _enterGame = make<SocketService>(LoginCmd::ENTER_GAME, onReply, ServiceOptions{},
                                      SocketService::UnansweredCallback(this, &ServerLine::onUnanswered));
 }
 
@@ -61,15 +61,11 @@ void ServerLine::onConnect() {
     stopRetrying();
     if (!DataManager::userData)
         return dispatchEventWith("Connected");
-    // Until the record is there, the city knows nothing of the battle that goes on.
-    LoadServiceBar::instance().show(text("relianjie"));
     enterGame(DataManager::account);
 }
 
 void ServerLine::onEntered(const Value& reply) {
     const bool isAgain = DataManager::userData != nullptr;
-    if (isAgain)
-        LoadServiceBar::instance().hide();
     // Whatever else it may be, it is not the player's record.
     if (reply["id"].toInt() == 0) {
         PlatformManager::login().fail(text("login_yichangdenglu"));

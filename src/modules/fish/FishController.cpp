@@ -4,10 +4,11 @@ namespace game {
 
 void FishController::initialize() {
     view()->addEventListener("addedToStage", this, [this] {
-        // The aquarium goes on by itself. Only what never came has to be asked for again.
-        if (model()->allBaseFishCollection()->isEmpty())
+        // The aquarium goes on by itself.
+        if (!_isUpToDate)
             model()->request("openFishBox");
     });
+    model()->addEventListener(FishModel::REQUEST_FAILED, this, [this] { _isUpToDate = false; });
     forward("BuyFishFryRequest", "buyFish");
     forward("SellFishRequest", "sellFish");
     forward("OneSellFishRequest", "sellFish");
@@ -29,6 +30,7 @@ void FishController::initialize() {
 }
 
 void FishController::showAll() {
+    _isUpToDate = true;
     view()->fishButtomCanvas()->setFry(model()->allBaseFishCollection());
     view()->onSetNowFish(model()->allNowFishArray());
     view()->updateDayTaskPopup(model()->day());

@@ -12,6 +12,10 @@ protected:
 
 private:
     void showAll();
+
+    /// Nothing was asked for in vain since the whole aquarium came. What was paid for meanwhile may be there all the
+    /// same.
+    bool _isUpToDate = false;
 };
 
 }

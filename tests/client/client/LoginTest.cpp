@@ -341,6 +341,17 @@ TEST_F(LoginTest, AReplyThatIsNoPlayerDoesNotReplaceTheOneWhoPlays) {
     EXPECT_TRUE(player->waitFor("Reconnect")) << "he can try again";
 }
 
+TEST_F(LoginTest, WithoutAnAnswerTheLoginScreenCanBeUsedAgain) {
+    sandbox.misbehave("1-2", sandbox::Fault::Silent);
+    player->tap("play");
+    EXPECT_FALSE(entersGame());
+    EXPECT_TRUE(player->waitFor("Connecting", 1));
+    player->wait(20);
+    EXPECT_FALSE(player->sees("Connecting"));
+    player->tap("play");
+    EXPECT_TRUE(entersGame(2));
+}
+
 TEST_F(LoginTest, WithoutAnAnswerToTheReentryThePlayerCanTryAgain) {
     player->tap("play");
     ASSERT_TRUE(entersGame());
@@ -349,11 +360,11 @@ TEST_F(LoginTest, WithoutAnAnswerToTheReentryThePlayerCanTryAgain) {
     ASSERT_TRUE(player->waitFor("Reconnect"));
     player->tap("Reconnect");
     EXPECT_TRUE(entersGame(2));
-    EXPECT_TRUE(player->waitFor("Reconnecting", 1));
+    EXPECT_TRUE(player->waitFor("Connecting", 1));
     ASSERT_TRUE(player->waitFor("Connection lost, please reconnect!", 30));
     player->tap("Reconnect");
     EXPECT_TRUE(entersGame(3));
-    EXPECT_FALSE(player->sees("Reconnecting"));
+    EXPECT_FALSE(player->sees("Connecting"));
 }
 
 TEST_F(LoginTest, ThreeAttemptsInTenSecondStepsEndWithTheNetworkAlert) {

@@ -136,4 +136,17 @@ TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
     EXPECT_TRUE(player.sees("Raising fish:"));
 }
 
+TEST_F(FishTest, AFishWhoseAnswerWasLostIsThereLater) {
+    open();
+    sandbox.misbehave("24-16", Fault::Cut);
+    player.tap("Buy");
+    ASSERT_TRUE(player.waitFor("Reconnect"));
+    player.tap("Reconnect");
+    player.wait(1);
+    EXPECT_FALSE(player.sees("00:5"));
+    open();
+    EXPECT_EQ(fish(), 4u);
+    EXPECT_TRUE(player.sees("00:5"));
+}
+
 }
