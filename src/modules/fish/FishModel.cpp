@@ -11,16 +11,16 @@ std::int32_t FishModel::fodderPrice(std::int32_t seconds) {
 }
 
 void FishModel::initialize() {
-    constexpr Rules pays{.success = Success::AnyResult, .repeat = Repeat::Dropped};
+    constexpr Rules pays{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "openFishBox"};
     addService("openFishBox", FishCmd::FISH_BOX_LIST, &FishModel::onOpened, {.success = Success::AnyValue});
     addService("buyFish", FishCmd::BUY_FISH, &FishModel::onTraded, pays);
     addService("sellFish", FishCmd::SELL_FISH, &FishModel::onTraded,
-               {.success = Success::AnyResult, .repeat = Repeat::SameDropped});
+               {.success = Success::AnyResult, .repeat = Repeat::SameDropped, .state = "openFishBox"});
     addService("fishRecord", FishCmd::CHECK_FISH_OUT, &FishModel::onRecord, {.success = Success::AnyResult});
     addService("fishSpeedUp", FishCmd::FEED_SPEED_UP, &FishModel::onFed, pays);
     addService("oneRipe", FishCmd::ONE_KEY_MATURE, &FishModel::onAllFed, pays);
     addService("getDayTaskReward", FishCmd::DAY_FISH_REWARD, &FishModel::onQuestReward,
-               {.success = Success::AnyResult, .repeat = Repeat::SameDropped});
+               {.success = Success::AnyResult, .repeat = Repeat::SameDropped, .state = "openFishBox"});
 }
 
 void FishModel::onOpened(const Ref<FishBoxListData>& box) {

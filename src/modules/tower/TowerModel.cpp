@@ -21,11 +21,12 @@ TowerModel::TowerModel() {
 }
 
 void TowerModel::initialize() {
+    constexpr Rules pays{.repeat = Repeat::Dropped, .state = "openBattleTower"};
     addService("openBattleTower", TowerCmd::OPEN_BABELTOWER, &TowerModel::onStatus);
     addService("preResetTowerFloor", TowerCmd::PRE_RESET_TOWER_FLOOR, &TowerModel::onResetPrice);
-    addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, {.repeat = Repeat::Dropped});
-    addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged, {.repeat = Repeat::Dropped});
-    addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, {.repeat = Repeat::Dropped});
+    addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, pays);
+    addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged, pays);
+    addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, pays);
     addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.repeat = Repeat::Dropped});
     addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight, {.repeat = Repeat::Dropped});
     addService("openTowerShop", TowerCmd::OPEN_TOWER_SHOP, &TowerModel::onShop);
