@@ -50,7 +50,7 @@ void LoveLetterView::addLetterBox() {
 void LoveLetterView::addButtons() {
     const double x = letterBox.x + letterBox.width + 20;
     const double width = left + room - x;
-    putPicture(*this, "copy/light-line", "modulesUI", x, 336)->setWidth(width);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {x, 290, width, 50});
     _lblLetters = putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, "", x, 300, width);
     _lblLetters->setMarkup(true);
     for (const auto& [count, offset] : {std::pair(1, 0.0), std::pair(5, width / 2 + 5)}) {
