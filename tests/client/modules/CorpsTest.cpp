@@ -230,7 +230,10 @@ TEST_F(CorpsTest, AQuickSecondTapTakesInNobodyElse) {
     player.tap("Applicants");
     player.wait(0.5);
     constexpr double fromNameToButton = 608;
-    const DisplayObject* const name = player.find(rivalName(71060));
+    const Collection& applicants = *static_cast<CorpsModel*>(guild->model())->corpsApplyCollection();
+    ASSERT_EQ(applicants.length(), 3);
+    const DisplayObject* const name = player.find(applicants.get(0).as<FriendShipFriendVO>()->nick_name);
+    ASSERT_TRUE(name);
     const Rectangle place = name->boundsIn(name->stage());
     for (int tap = 0; tap < 2; ++tap) {
         player.tapAt(place.x + fromNameToButton, place.center().y);
