@@ -14,7 +14,7 @@ Chapter automaticFight() {
                 {.number = 18006, .says = nina("guide-talk1046"), .until = {tap()}},
                 {.number = 18008, .says = {.speaker = Speaker::Warrior, .text = "guide-talk1047"}, .until = {tap()}},
                 {.number = 18010, .says = nina("guide-talk1048"), .frame = automaticButton(), .until = {tap()}},
-                fightOn(18012),
+                {.number = 18012, .frame = automaticButton(), .touches = Touches::All, .until = {battleOver()}},
                 {.number = 18013, .until = {after(0.45)}, .report = 10050},
                 {.number = 18014, .frame = exitButton(), .until = {won(), lost(18002)}},
             }};

@@ -129,9 +129,11 @@ Step fightOn(int number, int report) {
 }
 
 Frame automaticButton() {
-    return {.place = [] { return screen() ? &screen()->buttons()->btnManualOrAuto() : nullptr; },
-            .isOpen = true,
-            .isHint = true};
+    const auto button = []() -> DisplayObject* {
+        CustomButton* const found = screen() ? &screen()->buttons()->btnManualOrAuto() : nullptr;
+        return found && !found->isSelected() ? found : nullptr;
+    };
+    return {.place = button, .isOpen = true, .isHint = true};
 }
 
 Frame exitButton() {

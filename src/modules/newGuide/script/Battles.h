@@ -47,7 +47,7 @@ void closeUnitTip();
 /// his turn.
 Step fightOn(int number, int report = 0);
 
-/// Lets the troops fight on their own.
+/// Lets the troops fight on their own, and is shown until they do.
 Frame automaticButton();
 /// Leaves the result.
 Frame exitButton();
