@@ -29,7 +29,7 @@ TEST_F(PurchasesTest, ABoughtProductIsVerifiedDeliveredAndReported) {
     player.savePicture("purchase-question");
     player.tap("OK");
     ASSERT_TRUE(waitUntil([&] { return reports() == 1; }));
-    EXPECT_EQ(gold(), goldBefore + 615) << "the first recharge counts double";
+    EXPECT_EQ(gold(), goldBefore + 2 * 300) << "the first recharge counts double";
     EXPECT_EQ(pending(), 0u);
 
     const sandbox::WebRequest report = sandbox.webRequests("/order/mobileorder").front();
@@ -41,7 +41,7 @@ TEST_F(PurchasesTest, ABoughtProductIsVerifiedDeliveredAndReported) {
     EXPECT_EQ(report.field("character"), "Marlow");
 
     buy();
-    EXPECT_EQ(gold(), goldBefore + 930) << "the store sells a consumed product again";
+    EXPECT_EQ(gold(), goldBefore + 3 * 300) << "the store sells a consumed product again";
 }
 
 TEST_F(PurchasesTest, NothingIsPaidWhenThePlayerCancelsOrTheStoreFails) {
@@ -118,7 +118,7 @@ TEST_F(PurchasesTest, WhatTheStoreStillHoldsIsRestored) {
     player.savePicture("purchase-owned");
     player.tap("OK");
     ASSERT_TRUE(waitUntil([&] { return reports() == 2; }));
-    EXPECT_EQ(gold(), goldBefore + 2 * 60 + 315);
+    EXPECT_EQ(gold(), goldBefore + 2 * 60 + 300);
 
     sandbox.answerWeb(service, {"", 500});
     buy();
