@@ -31,7 +31,13 @@ void VipDayRewardView::initialize() {
     _collect = putChest("vipDayReward/getGiftBag_skin", "vipDayReward/getGiftBag_enable", 310);
     _collect->setName("collect");
     putLabel(*this, {20, 0xBFB4E0, {.align = TextAlign::Center}}, text("vip_dayResetTime"), right, 390, rightWidth);
-    setChest(false, false, text("vip_canGet") + "#!s#");
+    // Until the server has told, nothing is claimed and nothing waits.
+    showChest(false);
+}
+
+void VipDayRewardView::showChest(bool isKnown) {
+    for (Control* const part : std::initializer_list<Control*>{_chest.get(), _today.get(), _collect.get()})
+        part->setVisible(isKnown);
 }
 
 void VipDayRewardView::putTable() {
@@ -71,6 +77,7 @@ void VipDayRewardView::cannotGetReward() {
 }
 
 void VipDayRewardView::setChest(bool canBeTapped, bool canBeCollected, const std::string& words) {
+    showChest(true);
     _chest->setEnabled(canBeTapped);
     _collect->setEnabled(canBeCollected);
     _today->setText(words);

@@ -24,6 +24,7 @@ protected:
 private:
     void putTable();
     Ref<CustomButton> putChest(const char* open, const char* closed, double y);
+    void showChest(bool isKnown);
     void setChest(bool canBeTapped, bool canBeCollected, const std::string& words);
 
     Ref<List> _levels;
