@@ -6,8 +6,8 @@
 #include "sandbox/messages/Activities.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/DailyChest.h"
-#include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Deeds.h"
+#include "sandbox/messages/Messages.h"
 #include "sandbox/web/Web.h"
 
 #include <stdexcept>

@@ -23,9 +23,9 @@ struct Kind {
     int minutes;
     int value;
 };
-constexpr std::array kinds = {Kind{3001, 200, "S", "1", 1, 320},    Kind{3002, 600, "S", "0.8", 3, 800},
-                              Kind{3003, 1500, "S", "1", 8, 2300},  Kind{3004, 3000, "S", "0.9", 15, 4400},
-                              Kind{3005, 10, "G", "1", 20, 9000},   Kind{3006, 20, "G", "0.5", 30, 12000}};
+constexpr std::array kinds = {Kind{3001, 200, "S", "1", 1, 320},   Kind{3002, 600, "S", "0.8", 3, 800},
+                              Kind{3003, 1500, "S", "1", 8, 2300}, Kind{3004, 3000, "S", "0.9", 15, 4400},
+                              Kind{3005, 10, "G", "1", 20, 9000},  Kind{3006, 20, "G", "0.5", 30, 12000}};
 constexpr std::size_t tankSize = 20;
 constexpr int fishPerDay = 60;
 constexpr int secondsPerGarnet = 5 * 60;
@@ -71,8 +71,7 @@ void beginDay(World& world) {
 Value tellFish(World& world) {
     std::vector<Value> fish;
     for (const Value& one : tank(world))
-        fish.push_back(
-            Value::dictionary({{"pid", one["pid"]}, {"fid", one["fid"]}, {"ctime", secondsLeft(one)}}));
+        fish.push_back(Value::dictionary({{"pid", one["pid"]}, {"fid", one["fid"]}, {"ctime", secondsLeft(one)}}));
     return Value::array(std::move(fish));
 }
 
@@ -87,14 +86,14 @@ Value open(World& world, const Value&) {
                                          {"fname", ""},
                                          {"sellprice", kind.value},
                                          {"dis", kind.discount}}));
-    return Value::dictionary({{"actionResult", head(granted)},
-                              {"baseFishInfoVO", Value::array(std::move(fry))},
-                              {"fishInfoVO", tellFish(world)},
-                              {"gold_num", world.state.get("player.gold")},
-                              {"silver", world.state.get("player.silver")},
-                              {"max_num", tankSize},
-                              {"day", Value::dictionary({{"dayFish", Value::array(quests(world))},
-                                                         {"big_box", number(world, "chest")}})}});
+    return Value::dictionary(
+        {{"actionResult", head(granted)},
+         {"baseFishInfoVO", Value::array(std::move(fry))},
+         {"fishInfoVO", tellFish(world)},
+         {"gold_num", world.state.get("player.gold")},
+         {"silver", world.state.get("player.silver")},
+         {"max_num", tankSize},
+         {"day", Value::dictionary({{"dayFish", Value::array(quests(world))}, {"big_box", number(world, "chest")}})}});
 }
 
 Value traded(World& world, bool hasMovedQuest) {
@@ -119,8 +118,8 @@ Value buy(World& world, const Value& request) {
     else if (!bag::pay(world, priceOf(*kind)))
         return refusal("That needs more garnets.");
     world.state.add("aquarium.raised", 1);
-    tank(world).push_back(Value::dictionary(
-        {{"pid", number(world, "next")}, {"fid", kind->id}, {"end", now() + kind->minutes * 60}}));
+    tank(world).push_back(
+        Value::dictionary({{"pid", number(world, "next")}, {"fid", kind->id}, {"end", now() + kind->minutes * 60}}));
     world.state.add("aquarium.next", 1);
     return traded(world, false);
 }

@@ -47,8 +47,7 @@ Value divine(World& world, const Value&) {
     else
         world.state.list("stars.results").push_back(result);
     world.state.set("stars.current", world.state.next("stars.path"));
-    return Value::dictionary(
-        {{"actionResult", head(granted)}, {"cur_star", currentStar(world)}, {"resultVO", result}});
+    return Value::dictionary({{"actionResult", head(granted)}, {"cur_star", currentStar(world)}, {"resultVO", result}});
 }
 
 Value lightTopStar(World& world, const Value&) {

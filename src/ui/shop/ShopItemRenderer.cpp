@@ -109,12 +109,11 @@ void ShopItemRenderer::showTip() {
 
 void ShopItemRenderer::confirmBuyItemHandler() {
     if (const Ref<TowerShopItemData> offer = dataVO())
-        dispatchEventWith(
-            "confirmBuyItem", true,
-            Value::dictionary({{"item_id", offer->item_id},
-                               {"shop_type", offer->shop_type},
-                               {"need_money", offer->need_money},
-                               {"name", _clGoodsName->text()}}));
+        dispatchEventWith("confirmBuyItem", true,
+                          Value::dictionary({{"item_id", offer->item_id},
+                                             {"shop_type", offer->shop_type},
+                                             {"need_money", offer->need_money},
+                                             {"name", _clGoodsName->text()}}));
 }
 
 }
