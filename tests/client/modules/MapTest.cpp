@@ -136,9 +136,8 @@ TEST_F(MapTest, TheFingerFindsOpenChapters) {
     player.wait(0.2);
     EXPECT_TRUE(player.sees("skyCity"));
     player.savePicture("map-world-sky-city");
-    player.wait(2);
-    player.tap("No Thanks");
-    player.wait(3);
+    // The new level is celebrated first.
+    player.wait(5);
     player.tap("close");
     EXPECT_FALSE(ModuleManager::showingFullWindow());
 }
