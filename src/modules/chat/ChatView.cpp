@@ -27,7 +27,7 @@ constexpr ChatTab tabs[] = {{"chat-quanbu", ChatContentData::WORLD, "chat-shijie
                             {"chat-shijie", ChatContentData::WORLD, "chat-shijie", 0xFFFFFF},
                             {"chat-fangjian", ChatContentData::ROOM, "chat-fangjian", 0x43EBEB},
                             {"chat-juntuan", ChatContentData::FAMILY, "chat-juntuan", 0x07B70E},
-                            {"chat-siliao", ChatContentData::PRIVATE, "chat-fasonggei", 0xFF2FEE}};
+                            {"chat-siliao", ChatContentData::PRIVATE, "chat-fasonggei", 0xE58AFF}};
 constexpr int allTab = 0;
 constexpr int privateTab = 4;
 

@@ -19,8 +19,8 @@ void GoddessRockRankWin::initialize() {
     head->showCaptions();
     _names = putList<GodRockRankItemRenderer>(*this, make<VerticalLayout>(),
                                               {left, 112, GodRockRankItemRenderer::WIDTH, 324});
-    _lblOwnTokens = putLabel(*this, {20, 0x66FF33}, "", left + 10, 445);
-    _lblOwnRank = putLabel(*this, {20, 0x66FF33, {.align = TextAlign::Right}}, "", left, 445,
+    _lblOwnTokens = putLabel(*this, {20, 0x7FE07A}, "", left + 10, 445);
+    _lblOwnRank = putLabel(*this, {20, 0x7FE07A, {.align = TextAlign::Right}}, "", left, 445,
                            GodRockRankItemRenderer::WIDTH - 10);
 }
 

@@ -6,6 +6,7 @@
 #include "platform/AccountStore.h"
 #include "platform/PlatformManager.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 #include "ui/controls/TextLink.h"
 
 namespace game {
@@ -43,6 +44,11 @@ void LoginView::addPlayButton() {
 }
 
 void LoginView::addChannelLine() {
+    const Ref<Texture> plate = ResourceManager::instance().getTexture("item-bg", "login");
+    const auto ground = put(*this, make<SlicedImage>(SlicedTexture::grid(plate, {14, 14, 222, 28})), 0, 0);
+    ground->setTouchable(false);
+    ground->setSize(270, 74);
+    ground->setPosition(centered(width(), ground->width()), height() / 2 + 144);
     const auto caption = make<CustomLabel>(CustomLabel::FONT20);
     caption->setText(text("fuwuqi"));
     addChild(caption);

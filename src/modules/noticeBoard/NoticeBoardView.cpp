@@ -6,6 +6,7 @@
 #include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/noticeBoard/NoticeBoardItemRenderer.h"
+#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -28,6 +29,8 @@ void NoticeBoardView::initialize() {
     putCenteredPicture(*this, "notice/txt-gonggao", "modulesUI2", 13);
 
     putFrame(*this, {left, top, frameWidth, frameHeight});
+    const Ref<Image> crier = putPicture(*this, "crier", "rooms");
+    crier->setPosition(left + centered(frameWidth, crier->width()), top + frameHeight - crier->height() - 8);
     _titles =
         putList<NoticeBoardItemRenderer>(*this, make<VerticalLayout>(5, Align::Center),
                                          {left + (frameWidth - 360) / 2, top + (frameHeight - 465) / 2, 360, 465});

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr std::uint32_t titleColor = 0xEAC45C;
-constexpr std::uint32_t ownColor = 0x00B4FF;
+constexpr std::uint32_t ownColor = 0x5CC8FF;
 constexpr double rowsTop = 96;
 constexpr double rowsHeight = 300;
 /// Without the player's own place.

@@ -102,7 +102,8 @@ std::string BaseAwardItemRenderer::countText(std::int32_t num) const {
 void BaseAwardItemRenderer::showCount(const std::string& text) {
     _lblTips->setText(text);
     centerAcross(*_lblTips, width());
-    _lblTips->setY(_imgGrayBg->y() + _imgGrayBg->height() - _lblTips->height());
+    // Within the frame, whose rim it would touch below.
+    _lblTips->setY(_imgGrayBg->y() + _imgGrayBg->height() - _lblTips->height() - 5);
 }
 
 void BaseAwardItemRenderer::onClickCardHandler() {

@@ -15,9 +15,9 @@ constexpr int mostBreaks = 3;
 
 /// By the channel's number.
 constexpr ChatLook looks[] = {{"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xitongc", 0xFFD200, 0xFFFFFF},
-                              {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xFF2FEE, 0xFF2FEE},
+                              {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xE58AFF, 0xE58AFF},
                               {"chat-fangjianc", 0x43EBEB, 0x43EBEB}, {"chat-duiwuc", 0xFFD200, 0xFFD200},
-                              {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"", 0xFF0000, 0xFF0000}};
+                              {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"", 0xFF5A4A, 0xFF5A4A}};
 
 }
 

@@ -21,7 +21,7 @@ void EvolutionMaterialItemRenderer::initialize() {
     centerIn(*_lblMaterial, {0, 0, faceWidth, faceHeight});
     _cardItemRenderer = put(*_canvas, make<TapCardItemRenderer>(), 0, 0);
     _cardItemRenderer->setTouchable(false);
-    _lblAddCard = putLabel(*_canvas, {32, 0x8AFF00, {.bold = true}}, "+", 78, 0);
+    _lblAddCard = putLabel(*_canvas, {32, 0x7FE07A, {.bold = true}}, "+", 78, 0);
     _addCardBlink = make<Blink>(_lblAddCard, 0.8);
     _lblCount = putLabel(*_canvas, {16}, {}, 0, faceHeight);
 

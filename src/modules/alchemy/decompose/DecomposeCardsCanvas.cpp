@@ -12,6 +12,7 @@ DecomposeCardsCanvas::DecomposeCardsCanvas() {
 }
 
 void DecomposeCardsCanvas::initialize() {
+    putPicture(*this, "laboratory", "rooms");
     const auto slots = make<TiledRowsLayout>(Point{30, 14});
     _lstCards = putList<DecomposeItemRenderer>(*this, slots, {39, 12, 372, 350});
     _lstCards->setHorizontalScrollPolicy(ScrollPolicy::Off);

@@ -36,6 +36,7 @@ EvolutionMainCardCanvas::EvolutionMainCardCanvas() {
 }
 
 void EvolutionMainCardCanvas::initialize() {
+    putPicture(*this, "laboratory", "rooms");
     const auto addLine = [this](Container& parent, double y, std::uint32_t color) {
         const auto line = put(parent, make<CustomLabel>(), 0, y);
         line->setTextFormat(18, color, {.align = TextAlign::Center});

@@ -107,7 +107,7 @@ void ArmyGroupWarBulid::addSigns() {
 
     _imgSmog = putPicture(*this, "ArmyGroup/nongwu", atlas, -10, 0);
     _imgSmog->setVisible(_role == Role::Hidden);
-    _lblMessage = put(*this, make<RisingLabel>(24, 0x00FF00), 0, 0);
+    _lblMessage = put(*this, make<RisingLabel>(24, 0x7FE07A), 0, 0);
 }
 
 void ArmyGroupWarBulid::commitData() {

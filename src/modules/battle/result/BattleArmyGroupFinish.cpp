@@ -18,7 +18,7 @@ double BattleArmyGroupFinish::areaHeight() const {
 }
 
 void BattleArmyGroupFinish::createContent() {
-    _heading = addLine(text("battle-jutuanzhan-jieshu"), 60, 0x00FF00);
+    _heading = addLine(text("battle-jutuanzhan-jieshu"), 60, 0xFFCF6B);
     _list = addRewards(toRewardRows(_reward.get()), 95, 165);
     _list->setCellFactory([] { return make<CardItemRenderer>(); }, "card");
     _list->setCellKind([](const Value& item) { return item.as<CardItemData>() ? "card" : ""; });

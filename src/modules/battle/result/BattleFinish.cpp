@@ -30,7 +30,7 @@ double BattleFinish::areaHeight() const {
 void BattleFinish::createContent() {
     if (!_rows.empty()) {
         const bool isGuildWar = BattleInfoData::current().type == 1;
-        addLine(text(isGuildWar ? "battle-jutuanzhan-jieshu" : "battle-jiangli"), 60, 0x00FF00);
+        addLine(text(isGuildWar ? "battle-jutuanzhan-jieshu" : "battle-jiangli"), 60, 0xFFCF6B);
         addRewards(_rows, 95, 142);
     }
     if (const auto* const arena = dynamic_cast<const BattleArenaRewardData*>(_reward.get()))

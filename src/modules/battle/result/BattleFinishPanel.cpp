@@ -13,6 +13,7 @@
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/effects/Confetti.h"
 #include "ui/hud/ScrollTip.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
 
@@ -77,6 +78,7 @@ void BattleFinishPanel::createTitle() {
     proclaim->onComplete({this, [this] {
                               _area->setAlpha(1);
                               shine();
+                              Confetti::throwUp(*this, {panelWidth / 2, titleHeight});
                           }});
     UpdateManager::instance().add(proclaim);
 }
@@ -116,7 +118,7 @@ Ref<CustomLabel> BattleFinishPanel::addLostPoints(const BattleArenaRewardData& a
 }
 
 void BattleFinishPanel::addExtraSilver(std::int32_t silver) {
-    const auto line = addLine(text("battle-extraReward") + ' ' + std::to_string(silver), lastLine(), 0x00FF0C, true);
+    const auto line = addLine(text("battle-extraReward") + ' ' + std::to_string(silver), lastLine(), 0x7FE07A, true);
     putPicture(*_area, "silver-icon", "scene", line->x() + line->width(), line->y() - 3);
 }
 

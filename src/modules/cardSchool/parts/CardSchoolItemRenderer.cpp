@@ -20,7 +20,7 @@ Ref<CardData> CardSchoolItemRenderer::card() const {
 }
 
 std::string CardSchoolItemRenderer::count() const {
-    constexpr std::uint32_t green = 0x60FF00;
+    constexpr std::uint32_t green = 0x7FE07A;
     const std::string owned = data()["my_num"].toText();
     if (_style == ARMY_GROUP_WAR_CARD)
         return HtmlTranslator::toFormat(owned + text("zhang"), 0xEEE8AA);

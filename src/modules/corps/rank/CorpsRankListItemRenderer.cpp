@@ -13,7 +13,8 @@ constexpr std::uint32_t captionColor = 0xFF9900;
 constexpr double textLeft = 130;
 constexpr double declarationLeft = 232;
 constexpr Rectangle rankArea{765, 10, 122, 106};
-constexpr std::uint32_t rankColors[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
+/// Inks for the parchment on which the rank is written.
+constexpr std::uint32_t rankColors[] = {0xB5342A, 0xB8741A, 0x7A3FC0, 0x2F6FB0, 0x3F8A3A};
 
 }
 

@@ -54,7 +54,7 @@ void PetEvolutionWin::createResults() {
     _rule = rule;
 
     const auto results = put(*this, make<Panel>(Panel::PANEL_TWO), {18, boxTop, 420, boxHeight});
-    putLabel(*results, {18, 0x00B4FF, {.align = TextAlign::Center}}, text("petEvolution_evoListInfo"), 0, 10, 420);
+    putLabel(*results, {18, 0x5CC8FF, {.align = TextAlign::Center}}, text("petEvolution_evoListInfo"), 0, 10, 420);
     _kinds->setLayout(make<HorizontalLayout>(14, Align::Center));
     _kinds->setCellFactory([] { return make<PetInfoItemItemRenderer>(); });
     _kinds->setSelectable(false);

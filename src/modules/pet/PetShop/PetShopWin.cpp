@@ -60,6 +60,7 @@ void PetShopWin::initialize() {
 }
 
 void PetShopWin::createNest() {
+    putPicture(*this, "pets", "rooms", nestCenter - 220, -4);
     put(*this, _egg, nestCenter, ground)->setTouchable(false);
     putEggBack();
     put(*this, _item, nestCenter, ground - 70);

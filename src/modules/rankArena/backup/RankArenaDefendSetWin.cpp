@@ -144,7 +144,7 @@ void RankArenaDefendSetWin::showHero() {
             _hero->removeFromParent(true);
         _hero = put(*_field, BattleFactory::createUserAnimation(hero, AnimationStatus::DIR_RIGHT), 120, 215);
         _hero->setName(look);
-        _hero->setNameColor(0x00FF00);
+        _hero->setNameColor(0x7FE07A);
     }
     _hero->setUserName(user.nickname);
     const auto numbers = make<BattleActionData>();

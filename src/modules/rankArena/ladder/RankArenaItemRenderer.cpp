@@ -47,7 +47,7 @@ void RankArenaItemRenderer::commitData() {
                                                        {WINS, std::to_string(player->win_rate) + '%'},
                                                        {RATING, std::to_string(player->battle_num)},
                                                        {HONOUR, std::to_string(player->score)}};
-    const std::uint32_t color = player->is_user ? 0x0099FF : 0xFFFFFF;
+    const std::uint32_t color = player->is_user ? 0x5CC8FF : 0xFFFFFF;
     for (std::size_t i = 0; i < _labels.size(); ++i) {
         CustomLabel& label = *_labels[i];
         const auto& [column, text] = texts[i];

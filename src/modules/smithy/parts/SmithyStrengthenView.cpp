@@ -47,6 +47,7 @@ void SmithyStrengthenView::initialize() {
 
 void SmithyStrengthenView::createBench() {
     put(*this, make<Panel>(), {15, 58, 460, 562});
+    putPicture(*this, "forge", "rooms", 23, 66);
     putLabel(*this, {17, 0xFDEBB2, {.bold = true, .align = TextAlign::Center}}, text("qianghuashuoming"), 30, 84, 430);
 
     put(*this, _equip, benchCenter - _equip->width() / 2, 226);

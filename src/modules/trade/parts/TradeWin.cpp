@@ -116,6 +116,7 @@ void TradeWin::addOffer() {
 
 void TradeWin::addJourney() {
     _road = put(*this, make<CaravanRoad>(), 48, 330);
+    put(*this, _waiting, 0, 0)->setTouchable(false);
     _btnStart = putButton(*this, CustomButton::RED48, text("tarde_chufa"), {this, &TradeWin::askForStart});
     _btnStart->setPosition(centered(width(), _btnStart->width()), 430);
     _travelling = putLabel(*this, {18}, {}, left, 430);
@@ -261,7 +262,18 @@ void TradeWin::showJourney() {
     for (DisplayObject* const part :
          std::initializer_list<DisplayObject*>{_road.get(), _travelling.get(), _btnSpeedUp.get(), _lblSpeedUp.get()})
         part->setVisible(isTravelling);
+    _waiting->setVisible(_state && _state->quality > 0 && !isTravelling);
+    if (_waiting->isVisible())
+        showWaiting();
     _btnStart->setLabel(text(isTravelling ? "tarde_jixuchufa" : "tarde_chufa"));
+}
+
+void TradeWin::showWaiting() {
+    const std::string caravan = "trade/s_car_" + std::to_string(_state->quality);
+    _waiting->setTexture(ResourceManager::instance().getTexture(caravan, "modulesUI3"));
+    _waiting->readjustSize();
+    _waiting->setScale(1.5);
+    _waiting->setPosition(centered(width(), _waiting->width()), 422 - _waiting->height());
 }
 
 }

@@ -43,6 +43,7 @@ private:
 
     void showOffer();
     void showJourney();
+    void showWaiting();
     void passLight();
 
     Ref<TradeStateData> _state;
@@ -64,6 +65,8 @@ private:
     Ref<CustomButton> _btnRefresh;
     Ref<AddImageLabel> _refreshPrice;
     Ref<CaravanRoad> _road;
+    /// The caravan that is offered, as long as none is on the road.
+    const Ref<Image> _waiting = make<Image>();
     Ref<CustomButton> _btnStart;
     Ref<CustomLabel> _travelling;
     Ref<CustomLabel> _lblSpeedUp;

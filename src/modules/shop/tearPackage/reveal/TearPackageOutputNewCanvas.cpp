@@ -4,6 +4,7 @@
 #include "core/UpdateManager.h"
 #include "platform/PlatformManager.h"
 #include "ui/controls/Parts.h"
+#include "ui/effects/Confetti.h"
 #include "ui/tips/CardTip.h"
 
 #include <numbers>
@@ -67,8 +68,10 @@ void TearPackageOutputNewCanvas::fly(std::size_t index, bool isLast) {
 
 void TearPackageOutputNewCanvas::onLanded() {
     dispatchEventWith("FinishShowCard", true);
-    if (!_shareCardName.empty())
-        _prompt = UpdateManager::instance().delayCall({this, &TearPackageOutputNewCanvas::offerToShare}, 1);
+    if (_shareCardName.empty())
+        return;
+    Confetti::throwUp(*this, {width() / 2, height() / 2});
+    _prompt = UpdateManager::instance().delayCall({this, &TearPackageOutputNewCanvas::offerToShare}, 1);
 }
 
 void TearPackageOutputNewCanvas::offerToShare() {
