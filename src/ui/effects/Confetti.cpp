@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr std::size_t scraps = 48;
+constexpr std::size_t scraps = 72;
 constexpr double secondsOfFlight = 2.4;
 constexpr double secondsOfFading = 0.6;
 constexpr double gravity = 620;
