@@ -75,17 +75,18 @@ RoleModel::RoleModel() : _userBagNum(DataManager::userData->bag_num) {
 
 void RoleModel::initialize() {
     addService("openRole", RoleCmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpened, {.refusal = Refusal::Logged});
+    constexpr Rules paying{.repeat = Repeat::Dropped, .state = "openRole"};
     addService("arrange", RoleCmd::SORT_OUT, &RoleModel::onArranged);
-    addService("setUpEquip", RoleCmd::SET_UP_ITEM, &RoleModel::onSetUp, {.repeat = Repeat::Dropped});
-    addService("removeEquip", RoleCmd::SET_DOWN_ITEM, &RoleModel::onRemoved, {.repeat = Repeat::Dropped});
-    addService("repairEquip", RoleCmd::CHARGE_ITEM_TIME, &RoleModel::onRepaired, {.repeat = Repeat::Dropped});
-    addService("sellOne", RoleCmd::SELL_ONE_ITEM, &RoleModel::onSold, {.repeat = Repeat::Dropped});
+    addService("setUpEquip", RoleCmd::SET_UP_ITEM, &RoleModel::onSetUp, paying);
+    addService("removeEquip", RoleCmd::SET_DOWN_ITEM, &RoleModel::onRemoved, paying);
+    addService("repairEquip", RoleCmd::CHARGE_ITEM_TIME, &RoleModel::onRepaired, paying);
+    addService("sellOne", RoleCmd::SELL_ONE_ITEM, &RoleModel::onSold, paying);
     addService("sellAll", RoleCmd::BATCH_SELL_ITEM);
-    addService("usedItem", RoleCmd::USED_ITEM, &RoleModel::onUsed, {.repeat = Repeat::Dropped});
+    addService("usedItem", RoleCmd::USED_ITEM, &RoleModel::onUsed, paying);
     addService("apCardChoose", RoleCmd::AP_CARD_CHOOSE, &RoleModel::onCardsOffered);
-    addService("expandBag", RoleCmd::EXPAND_BAG, &RoleModel::onExpanded, {.repeat = Repeat::Dropped});
+    addService("expandBag", RoleCmd::EXPAND_BAG, &RoleModel::onExpanded, paying);
     addService("preChange", RoleCmd::PRE_CHANGE, &RoleModel::onPrice);
-    addService("changeCareer", RoleCmd::CHANGE_CAREER, &RoleModel::onCareerChanged, {.repeat = Repeat::Dropped});
+    addService("changeCareer", RoleCmd::CHANGE_CAREER, &RoleModel::onCareerChanged, paying);
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &RoleModel::onPlayerChanged);
 }
 

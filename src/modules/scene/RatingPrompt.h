@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Asks the player for a word in the store: from level 15 on at every fifth one, once a day. It waits until nothing
-/// else wants to be looked at, since most levels are reached in battles, whose rewards and celebrations come first.
+/// Asks the player for a word in the store: from level 15 on at every fifth one, once a day. It waits until he is back
+/// in the city with nothing open, since most levels are reached in battles, whose rewards and celebrations come first.
 class RatingPrompt : public RefCounted {
 public:
     RatingPrompt();

@@ -346,7 +346,8 @@ TEST_F(LoginTest, WithoutAnAnswerTheLoginScreenCanBeUsedAgain) {
     player->tap("play");
     EXPECT_FALSE(entersGame());
     EXPECT_TRUE(player->waitFor("Connecting", 1));
-    player->wait(20);
+    // The player reads why.
+    player->wait(22);
     EXPECT_FALSE(player->sees("Connecting"));
     player->tap("play");
     EXPECT_TRUE(entersGame(2));
