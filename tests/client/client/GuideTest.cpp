@@ -130,11 +130,13 @@ TEST_F(TutorialTest, AnEmptyHandLeavesTheStoryToThePlayer) {
     ASSERT_TRUE(playUntil([] { return stepNumber() == 10009; }));
     static_cast<BattleView*>(ModuleManager::getViewByName("battle"))->cardList()->removeAllCard();
     follow();
-    for (int i = 0; i < 200 && BattleInfoData::current().isInBattle; ++i) {
+    // The next chapter may begin its own battle right away.
+    const auto isOver = [] { return stepNumber() >= 11000; };
+    for (int i = 0; i < 200 && BattleInfoData::current().isInBattle && !isOver(); ++i) {
         fight();
         player->wait(0.3);
     }
-    EXPECT_TRUE(playUntil([] { return stepNumber() == 11000; })) << "stuck at " << stepNumber();
+    EXPECT_TRUE(playUntil(isOver)) << "stuck at " << stepNumber();
 }
 
 TEST(GuideScriptTest, EveryWayLeadsToAStep) {
