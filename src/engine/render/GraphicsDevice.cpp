@@ -289,9 +289,11 @@ void GraphicsDevice::drawToCopy(TextureStorage& copy, const DrawList& frame, con
     drawFrame(frame, ground, area);
 }
 
-void GraphicsDevice::copyToScreen(const TextureStorage& copy) {
+void GraphicsDevice::copyToScreen(TextureStorage& copy) {
     if (!prepare())
         return;
+    // Something else may have been drawn or read since the copy was.
+    copy.bindAsTarget();
     const int width = copy.width(), height = copy.height();
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);

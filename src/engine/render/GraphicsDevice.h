@@ -26,7 +26,7 @@ public:
     void drawToScreen(const DrawList& frame, const FrameGround& ground);
     /// Draws an area of a frame into a copy of the screen, which stays as it is elsewhere.
     void drawToCopy(TextureStorage& copy, const DrawList& frame, const FrameGround& ground, const Scissor& area);
-    void copyToScreen(const TextureStorage& copy);
+    void copyToScreen(TextureStorage& copy);
     /// Draws into a picture of at least this size that is clear before.
     Ref<TextureStorage> draw(const DrawList& list, int width, int height);
     /// Spreads every pixel along one direction by a bell curve of this deviation in pixels, and multiplies the result.

@@ -75,6 +75,16 @@ TEST_F(FrameKeeperTest, DrawsOnlyWhatLiesWhereSomethingChanged) {
     EXPECT_EQ(callsFor({.x = 6, .hasMore = true}), 5);
 }
 
+TEST_F(FrameKeeperTest, ShowsAnUnchangedFrameAgainWhateverWasDrawnSince) {
+    show(painter, {.x = 4});
+    show(painter, {.x = 5});
+    const Bitmap before = painter.capture();
+    Painter other;
+    show(other, {.x = 40, .background = 0x802000});
+    show(painter, {.x = 5});
+    EXPECT_EQ(painter.capture().pixels, before.pixels);
+}
+
 TEST_F(FrameKeeperTest, ShowsNewPixelsOfAPictureThatStaysInPlace) {
     for (const std::uint32_t color : {0xFF0000U, 0x00FF00U, 0x0000FFU}) {
         ground->update(pixels(8, std::vector(64, 0xFF000000 | color)), 0, 0);
