@@ -2,30 +2,12 @@
 
 #include <algorithm>
 #include <charconv>
-#include <optional>
 
 namespace engine {
 
 namespace {
 
 constexpr std::string_view spaces[] = {" ", "\t", "\n", "\r", "\v", "\f", "\u00A0", "\u3000", "\uFEFF"};
-
-/// What belongs in a place, given without its braces: "0" or "0:card|cards". Nothing if it is none.
-std::optional<std::string> fillPlace(std::string_view place, const std::vector<Value>& values) {
-    std::size_t index = 0;
-    const char* const end = place.data() + place.size();
-    const auto number = std::from_chars(place.data(), end, index);
-    if (number.ec != std::errc() || index >= values.size())
-        return std::nullopt;
-    const std::string value = values[index].toText();
-    const std::string_view forms(number.ptr, end);
-    if (forms.empty())
-        return value;
-    const std::size_t many = forms.find('|');
-    if (forms.front() != ':' || many == forms.npos)
-        return std::nullopt;
-    return std::string(value == "1" ? forms.substr(1, many - 1) : forms.substr(many + 1));
-}
 
 }
 
@@ -36,13 +18,14 @@ std::string fillPlaceholders(std::string_view text, const std::vector<Value>& va
         const std::size_t open = std::min(text.find('{'), text.size());
         result += text.substr(0, open);
         text.remove_prefix(open);
-        if (const std::size_t close = text.find('}'); close != text.npos)
-            if (const auto filled = fillPlace(text.substr(1, close - 1), values)) {
-                result += *filled;
-                text.remove_prefix(close + 1);
-                continue;
-            }
-        if (!text.empty()) {
+        std::size_t index = 0;
+        const char* const end = text.data() + text.size();
+        const auto number = text.empty() ? std::from_chars_result{end, std::errc::invalid_argument}
+                                         : std::from_chars(text.data() + 1, end, index);
+        if (number.ec == std::errc() && number.ptr != end && *number.ptr == '}' && index < values.size()) {
+            result += values[index].toText();
+            text.remove_prefix(static_cast<std::size_t>(number.ptr - text.data()) + 1);
+        } else if (!text.empty()) {
             result += text.front();
             text.remove_prefix(1);
         }

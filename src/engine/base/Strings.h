@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// Puts the values where the text names them by number: "{0} of {1}". "{0:card|cards}" chooses the word that fits the
-/// number. A place without a value stays as it is, and what a value contains is never taken for a place.
+/// Puts the values where the text names them by number: "{0} of {1}". A place without a value stays as it is, and what
+/// a value contains is never taken for a place.
 std::string fillPlaceholders(std::string_view text, const std::vector<Value>& values);
 
 std::string replaceAll(std::string_view text, std::string_view what, std::string_view with);

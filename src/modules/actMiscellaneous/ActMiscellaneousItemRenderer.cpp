@@ -59,7 +59,7 @@ ActMiscellaneousItemRenderer::ActMiscellaneousItemRenderer() {
 void ActMiscellaneousItemRenderer::initialize() {
     putCenteredPicture(*this, "Activity/purple-title", "modulesUI5", 8);
     _title = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 0);
-    _period = put(*this, make<PeriodLabel>(), 20, 62);
+    _period = put(*this, make<PeriodLabel>(PeriodLabel::Caption::Picture, 0x97FF00), 20, 62);
     _detail = make<DetailText>(Lettering{24, 0xFFFF99}, Rectangle{20, 105, 550, 225});
     addChild(_detail);
     _go = putButton(*this, CustomButton::RED48, {}, {this, &ActMiscellaneousItemRenderer::go});

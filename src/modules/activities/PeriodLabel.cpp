@@ -9,11 +9,11 @@ void PeriodLabel::initialize() {
     if (_caption == Caption::Picture) {
         _title = putPicture(*this, "goddess/txt-time", "modulesUI3");
     } else {
-        const Ref<CustomLabel> words = putLabel(*this, {24, 0xFFD65C}, text("activity_time"), 0, 0);
+        const Ref<CustomLabel> words = putLabel(*this, {24, 0xFFFF00}, text("activity_time"), 0, 0);
         words->validate();
         _title = words;
     }
-    _time->setTextFormat(24, 0x7FE07A, {.bold = true});
+    _time->setTextFormat(24, _timeColor, {.bold = true});
     addChild(_time);
 }
 

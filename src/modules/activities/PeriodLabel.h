@@ -10,7 +10,8 @@ public:
     /// A picture, or "Duration:".
     enum class Caption { Picture, Words };
 
-    explicit PeriodLabel(Caption caption = Caption::Picture) : _caption(caption) {}
+    explicit PeriodLabel(Caption caption = Caption::Picture, std::uint32_t timeColor = 0x66FF33)
+        : _caption(caption), _timeColor(timeColor) {}
     void setText(const std::string& text);
 
 protected:
@@ -19,6 +20,7 @@ protected:
 
 private:
     const Caption _caption;
+    const std::uint32_t _timeColor;
     Ref<DisplayObject> _title;
     const Ref<CustomLabel> _time = make<CustomLabel>();
 };

@@ -9,7 +9,7 @@
 namespace game {
 
 void CodeForm::initialize() {
-    putLabel(*this, {24, 0xFFD65C}, text("activity_input"), 0, 12);
+    putLabel(*this, {24, 0xFFFF00}, text("activity_input"), 0, 12);
     _code->setName("exchangeCode");
     put(*this, _code, 0, 55);
     _code->setFormat(textFormat(30));

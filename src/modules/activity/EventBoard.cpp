@@ -35,7 +35,7 @@ double rewardWidth(const ActivityAwardData& award) {
 }
 
 void EventBoard::initialize() {
-    constexpr std::uint32_t captionColor = 0xFFD65C;
+    constexpr std::uint32_t captionColor = 0xFFFF00;
     _period = put(*this, make<PeriodLabel>(PeriodLabel::Caption::Words), 0, 6);
     _content = putLabel(*this, {24, captionColor}, text("activity_content"), 0, 42);
     _content->validate();

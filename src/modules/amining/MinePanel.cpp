@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr std::uint32_t green = 0x7FE07A;
+constexpr std::uint32_t green = 0x00FF00;
 constexpr std::uint32_t highlight = 0xFFCF6B;
 /// A better return than this is worth a colour.
 constexpr std::int32_t usualReturn = 100;

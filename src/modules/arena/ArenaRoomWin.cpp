@@ -100,8 +100,8 @@ void ArenaRoomWin::showProgress(const RoomSmallUnitVO& own) {
         return HtmlTranslator::toFormat(std::to_string(number), color);
     };
     _progress->setText(text("arena_jifenjiangli_text1") + coloured(own.curActiveNum, 0xFF9600) + ' ' +
-                       text("arena_jifenjiangli_text2", own.curActiveNum) + ' ' + coloured(own.curJingNum, 0xFFD65C) +
-                       "#!G# " + coloured(own.maxJingNum, 0xFFD65C) + "#!M#");
+                       text("arena_jifenjiangli_text2") + ' ' + coloured(own.curJingNum, 0xFFFF00) + "#!G# " +
+                       coloured(own.maxJingNum, 0xFFFF00) + "#!M#");
 }
 
 void ArenaRoomWin::startMatching() {

@@ -12,7 +12,7 @@ namespace {
 constexpr std::uint32_t captionColor = 0xD8CFF8;
 
 std::string fights(std::int32_t count) {
-    return text("arenaInfo_fights", count);
+    return std::to_string(count) + text(count == 1 ? "arenaInfo_fight" : "arenaInfo_fights");
 }
 
 Ref<CustomLabel> addTitle(Control& canvas, const std::string& text) {

@@ -18,9 +18,9 @@ constexpr std::int32_t secondsUntilSurrender = 180;
 constexpr std::int32_t firstScene = 3101;
 constexpr std::size_t sceneCount = 10;
 
-constexpr std::uint32_t ownColor = 0x7FE07A;
+constexpr std::uint32_t ownColor = 0x00FF00;
 constexpr std::uint32_t allyColor = 0xFFFFFF;
-constexpr std::uint32_t enemyColor = 0xFF5A4A;
+constexpr std::uint32_t enemyColor = 0xFF0000;
 
 std::string backgroundOf(std::int32_t scene) {
     if (scene == 0)

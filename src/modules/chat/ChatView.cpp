@@ -27,7 +27,7 @@ constexpr ChatTab tabs[] = {{"chat-quanbu", ChatContentData::WORLD, "chat-shijie
                             {"chat-shijie", ChatContentData::WORLD, "chat-shijie", 0xFFFFFF},
                             {"chat-fangjian", ChatContentData::ROOM, "chat-fangjian", 0x43EBEB},
                             {"chat-juntuan", ChatContentData::FAMILY, "chat-juntuan", 0x07B70E},
-                            {"chat-siliao", ChatContentData::PRIVATE, "chat-fasonggei", 0xE58AFF}};
+                            {"chat-siliao", ChatContentData::PRIVATE, "chat-fasonggei", 0xFF2FEE}};
 constexpr int allTab = 0;
 constexpr int privateTab = 4;
 
@@ -95,10 +95,10 @@ void ChatView::onTabBarChange() {
 
 void ChatView::showTarget() {
     const ChatTab& tab = tabs[tabIndex()];
-    std::string target = text(tab.targetKey) + ": ";
+    std::string target = text(tab.targetKey) + "：";
     if (tabIndex() == privateTab) {
         const std::string& name = chatModel()->channelData().priChatName;
-        target = name.empty() ? name : text(tab.targetKey) + " " + name + ": ";
+        target = name.empty() ? name : text(tab.targetKey) + " " + name + "：";
     }
     _target->setTextFormat(24, tab.targetColor);
     _target->setText(target);

@@ -20,7 +20,7 @@ ExploreRewardPopup::ExploreRewardPopup() {
 
 void ExploreRewardPopup::initialize() {
     putFrame(*this, {0, 0, width(), height()});
-    putLabel(*this, {24, 0x7FE07A, {.align = TextAlign::Center}}, text("nihuodele"), 0, 16, width());
+    putLabel(*this, {24, 0x00FF00, {.align = TextAlign::Center}}, text("nihuodele"), 0, 16, width());
     constexpr double listWidth = columns * (ExploreItemRenderer::WIDTH + gap);
     putList<ExploreItemRenderer>(
         *this, make<TiledRowsLayout>(gap),

@@ -101,7 +101,9 @@ void ExploreView::draw() {
     _lblPrice->setText(text("explore_jiaqian", std::to_string(price) + icon));
     _lblHunts->setText(text("explore_tansuocishu", _hunt->distime));
     _lblLeft->setVisible(isForSilver);
-    _lblLeft->setText(text("explore_shengyu", HtmlTranslator::toFormat(text("explore_ci", _hunt->sil_time), 0x7FE07A)));
+    _lblLeft->setText(
+        text("explore_shengyu",
+             HtmlTranslator::toFormat(std::to_string(_hunt->sil_time) + ' ' + text("explore_ci"), 0x66FF33)));
     updateButtons();
 }
 

@@ -19,8 +19,8 @@ void GoddessRockRankWin::initialize() {
     head->showCaptions();
     _names = putList<GodRockRankItemRenderer>(*this, make<VerticalLayout>(),
                                               {left, 112, GodRockRankItemRenderer::WIDTH, 324});
-    _lblOwnTokens = putLabel(*this, {20, 0x7FE07A}, "", left + 10, 445);
-    _lblOwnRank = putLabel(*this, {20, 0x7FE07A, {.align = TextAlign::Right}}, "", left, 445,
+    _lblOwnTokens = putLabel(*this, {20, 0x66FF33}, "", left + 10, 445);
+    _lblOwnRank = putLabel(*this, {20, 0x66FF33, {.align = TextAlign::Right}}, "", left, 445,
                            GodRockRankItemRenderer::WIDTH - 10);
 }
 
@@ -36,8 +36,8 @@ void GoddessRockRankWin::draw() {
     const auto& names = _ranking->nvShenNameListVO;
     _names->setDataProvider(make<Collection>(names));
     const Ref<NvShenNameListVO>& own = _ranking->nvShenOurOrderVO;
-    _lblOwnTokens->setText(text("goddessRock_myrankNum") + ": " + (own ? std::to_string(own->total_gold) : ""));
-    _lblOwnRank->setText(text("goddessRock_myRank") + ": " + (own ? own->order : ""));
+    _lblOwnTokens->setText(text("goddessRock_myrankNum") + "：" + (own ? std::to_string(own->total_gold) : ""));
+    _lblOwnRank->setText(text("goddessRock_myRank") + "：" + (own ? own->order : ""));
 }
 
 }

@@ -74,7 +74,7 @@ void LoginView::addWelcomeLine() {
 void LoginView::addVersion() {
     addCornerText("V" + PlatformManager::device().appVersion, margin);
     if (GameConfig::isDebugger)
-        addCornerText(text("fabushijian") + ": " + GameConfig::BUILD_TIME, margin + 28);
+        addCornerText(text("fabushijian") + "：" + GameConfig::BUILD_TIME, margin + 28);
 }
 
 void LoginView::addCornerText(const std::string& text, double y) {

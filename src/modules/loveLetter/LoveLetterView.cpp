@@ -79,7 +79,7 @@ void LoveLetterView::draw() {
     _prizes->setDataProvider(make<Collection>(_letters->award));
     _lblPrice->setText(text("loveLetter_chongzhi", HtmlTranslator::toFormat(std::to_string(_letters->gold), 0xFFD800)));
     _lblLetters->setText(
-        text("loveLetter_hasLetter", HtmlTranslator::toFormat(std::to_string(_letters->letter), 0x7FE07A)));
+        text("loveLetter_hasLetter", HtmlTranslator::toFormat(std::to_string(_letters->letter), 0x96FF00)));
 }
 
 void LoveLetterView::open(std::int32_t count) {

@@ -27,7 +27,7 @@ private:
     void open(std::int32_t count);
 
     Ref<LoveLetterInfo> _letters;
-    const Ref<PeriodLabel> _period = make<PeriodLabel>(PeriodLabel::Caption::Words);
+    const Ref<PeriodLabel> _period = make<PeriodLabel>(PeriodLabel::Caption::Words, 0x446EEA);
     Ref<List> _prizes;
     Ref<AddImageLabel> _lblPrice;
     Ref<CustomLabel> _lblLetters;

@@ -11,7 +11,7 @@ std::string gradeKey(std::int32_t type) {
 }
 
 std::string line(const char* key, const std::string& value) {
-    return text(key) + ": " + value;
+    return text(key) + "：" + value;
 }
 
 }

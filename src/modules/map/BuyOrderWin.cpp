@@ -37,7 +37,7 @@ void BuyOrderWin::setData(std::int32_t purchases) {
 
 void BuyOrderWin::ask() {
     show({.desc = text("map_buyOrder" + std::to_string(static_cast<int>(_reason))),
-          .price = _price.empty() ? "" : text("map_cost") + ": " + _price,
+          .price = _price.empty() ? "" : text("map_cost") + "：" + _price,
           .confirm = text("map_confirmBuy"),
           .btnLabel = text("map_buy"),
           .event = {},

@@ -93,7 +93,7 @@ void MidasTouchView::addCollecting() {
     put(*_collecting, line, 0, 190);
     putLabel(*line, {24}, text("midasTouch_DayDesc"), 0, 0);
     _imgDays = putPicture(*line, "midasTouch/0", atlas);
-    _lblDays = putLabel(*line, {24}, {}, 0, 0);
+    putLabel(*line, {24}, text("wishingWell_tian") + "！", 0, 0);
 
     const auto skin = [](const char* name) { return getTexture(name, atlas); };
     _btnCollect = make<CustomButton>();
@@ -124,7 +124,6 @@ void MidasTouchView::draw() {
     _collecting->setVisible(!isGathering);
     showGathering();
     _imgDays->setTexture(getTexture("midasTouch/" + std::to_string(_elixir->day), atlas));
-    _lblDays->setText(text("midasTouch_days", _elixir->day));
     updateButton();
 }
 

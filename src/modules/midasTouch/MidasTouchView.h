@@ -34,7 +34,7 @@ private:
     void showGathering();
 
     Ref<MidasTouchVO> _elixir;
-    const Ref<PeriodLabel> _period = make<PeriodLabel>(PeriodLabel::Caption::Words);
+    const Ref<PeriodLabel> _period = make<PeriodLabel>(PeriodLabel::Caption::Words, 0xFFA500);
     /// What is seen while elixir gathers, and what afterwards.
     const Ref<Container> _gathering = make<Container>();
     const Ref<Container> _collecting = make<Container>();
@@ -43,7 +43,6 @@ private:
     Ref<CustomLabel> _lblTotal;
     Ref<List> _table;
     Ref<Image> _imgDays;
-    Ref<CustomLabel> _lblDays;
     Ref<CustomButton> _btnCollect;
 };
 

@@ -96,7 +96,7 @@ void MinerView::showHire() {
     _btnCollect->setVisible(isHired);
     _btnCollect->setEnabled(isBack);
     _lblHires->setText(
-        text("miner_shengyuguyong", HtmlTranslator::toFormat(std::to_string(_mine->lord_time), 0x7FE07A)));
+        text("miner_shengyuguyong", HtmlTranslator::toFormat(std::to_string(_mine->lord_time), 0x66FF33)));
     if (!hasMiners)
         _lblInfo->setText("");
     else if (!isHired)

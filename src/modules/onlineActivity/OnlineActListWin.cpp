@@ -31,7 +31,7 @@ void OnlineActListWin::initialize() {
     addHead("onlineAct_time", 72);
     _lblTime = putLabel(*this, {20}, "", left + 120, 74);
     _lblGapTime = put(*this, make<CountdownLabel>("", gapText), left + 120, 102);
-    _lblGapTime->setTextFormat(20, 0x7FE07A);
+    _lblGapTime->setTextFormat(20, 0x66FF33);
 
     addHead("onlineAct_award", 138);
     _listAward = putList<PayRewardItemItemRenderer>(*this, make<TiledRowsLayout>(5), {left, 170, 86, 86});

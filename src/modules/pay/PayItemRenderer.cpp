@@ -33,7 +33,7 @@ void PayItemRenderer::initialize() {
     _btnBuy->setPosition(width() - 20 - _btnBuy->width(), 25);
     _imgGarnet = putPicture(*this, "red-diamond", "scene", 0, 24);
     _lblValue = putLabel(*this, {28, 0xFFA500, {.bold = true}}, {}, 0, 20);
-    _lblPrice = putLabel(*this, {28, 0x7FE07A, {.bold = true}}, {}, 0, 48);
+    _lblPrice = putLabel(*this, {28, 0x00FF00, {.bold = true}}, {}, 0, 48);
 }
 
 void PayItemRenderer::commitData() {
@@ -53,8 +53,9 @@ void PayItemRenderer::commitData() {
         label.validate();
         label.setX(right - label.width());
     };
-    _lblPrice->setText(GameConfig::isDebugger ? numberToText(product->pay_price) + text("payReward_vexaandroidPoint")
-                                              : product->pay_desc);
+    _lblPrice->setText(GameConfig::isDebugger
+                           ? numberToText(product->pay_price) + ' ' + text("payReward_vexaandroidPoint")
+                           : product->pay_desc);
     endAt(*_lblPrice, _btnBuy->x() - 12);
     _imgGarnet->setX(520);
     _lblValue->setText(std::to_string(product->pay_value));

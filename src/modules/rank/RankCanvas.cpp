@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr std::uint32_t titleColor = 0xEAC45C;
-constexpr std::uint32_t ownColor = 0x5CC8FF;
+constexpr std::uint32_t ownColor = 0x00B4FF;
 constexpr double rowsTop = 96;
 constexpr double rowsHeight = 300;
 /// Without the player's own place.
@@ -111,14 +111,14 @@ void RankCanvas::showOwnPlace() {
     const bool isRanked = own[0].toNumber() != 0 && !own[0].isNull();
     _myRank->setText(text("myRank") + coloured(isRanked ? own[0].toText() : "100+"));
     _myRank->validate();
-    _thirdTitle->setText(columnTitle(2) + ": ");
+    _thirdTitle->setText(columnTitle(2) + "：");
     _thirdTitle->validate();
     _thirdTitle->setX(_myRank->x() + _myRank->width() + 30);
     _third->setX(_thirdTitle->x() + _thirdTitle->width());
     _third->setText(own[1].toText(), 200);
 
     const std::string fourth = RankRowVO::formatLast(own[2], _data->item_id);
-    _fourth->setText(columnTitle(3) + (fourth.empty() ? "" : ": " + coloured(fourth)));
+    _fourth->setText(columnTitle(3) + (fourth.empty() ? "" : "：" + coloured(fourth)));
     _fourth->validate();
     _fourth->setX(width() - 16 - _fourth->width());
 }

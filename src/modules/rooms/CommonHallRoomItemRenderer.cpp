@@ -48,7 +48,7 @@ void CommonHallRoomItemRenderer::commitData() {
     _id->setText("ID: " + std::to_string(room->id));
     _players->setText(std::to_string(room->curNum) + '/' + std::to_string(room->maxNum));
     const bool isFighting = room->roomStatus == "1";
-    _status->setTextFormat(20, isFighting ? 0xFFFFFF : 0x7FE07A);
+    _status->setTextFormat(20, isFighting ? 0xFFFFFF : 0x96FF00);
     _status->setText(text(isFighting ? "copy_zhandouzhong" : "copy_zhunbeizhong"));
     for (const Ref<CustomLabel>& label : {_players, _status}) {
         label->validate();

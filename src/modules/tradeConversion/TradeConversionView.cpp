@@ -78,8 +78,8 @@ void TradeConversionView::draw() {
     _earning->setText(replaceAll(text("tarde_TradePoint", color("#ff7b00"), end, color("#e501c1"), end, amount(0),
                                       amount(1), amount(2), amount(3)),
                                  "\\n", "\n"));
-    _trading->setText(text("tarde_TradeReward", color("#ff7b00"), end, color("#ffb199"), end, " " + color("#ffff00"),
-                           end, color("#ffb199") + amount(4) + end));
+    _trading->setText(text("tarde_TradeReward", color("#ff7b00"), end, color("#ff0000"), end, " " + color("#ffff00"),
+                           end, color("#ff0000") + amount(4) + end));
     if (!_points)
         return;
     _score->setText(text("tarde_tradScore") + ' ' + std::to_string(_points->trade_score));

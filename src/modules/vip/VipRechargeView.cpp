@@ -48,7 +48,7 @@ void VipRechargeView::putLevels() {
 
 void VipRechargeView::putRewards() {
     putFrame(*this, rewardsFrame);
-    putLabel(*this, {24, 0xFFCF5C, {.bold = true, .align = TextAlign::Center}}, text("vip_jiangli") + ": ",
+    putLabel(*this, {24, 0xFFCF5C, {.bold = true, .align = TextAlign::Center}}, text("vip_jiangli") + "：",
              rewardsFrame.x, 166, rewardsFrame.width);
     _cards = putRewardList(200);
     _items = putRewardList(405);

@@ -38,9 +38,9 @@ std::string WishingWellView::formatChinaTime(int seconds) {
 
 void WishingWellView::initialize() {
     putScenery("letter/wishing-bg");
-    const Ref<CustomLabel> caption = putLabel(*this, {24, 0xFFD65C}, text("wishingWell_shengyushijian"), 180, 8);
+    const Ref<CustomLabel> caption = putLabel(*this, {24, 0xFFFF00}, text("wishingWell_shengyushijian"), 180, 8);
     caption->validate();
-    _lblLeftTime->setTextFormat(24, 0x7FE07A, {.bold = true});
+    _lblLeftTime->setTextFormat(24, 0x66FF33, {.bold = true});
     put(*this, _lblLeftTime, 190 + caption->width(), 8);
     _lblLeftTime->addEventListener("complete", this, &WishingWellView::updateButton);
     addLog();

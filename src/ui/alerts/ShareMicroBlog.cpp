@@ -49,7 +49,7 @@ void ShareMicroBlog::draw() {
     Popup::draw();
     if (!isInvalid(Invalid::Data) || !_data)
         return;
-    _times->setText(text("shareReward") + text("ci", _data->num));
+    _times->setText(text("shareReward") + std::to_string(_data->num) + ' ' + text("ci"));
     _silver->setText(std::to_string(_data->sivler));
     _reward->setText(text("reward"));
     _content->setText(_data->content);

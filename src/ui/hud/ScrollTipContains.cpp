@@ -30,7 +30,7 @@ void ScrollTipContains::initialize() {
     _text->setY(12);
     addChild(_text);
     _invitation = make<CustomLabel>();
-    _invitation->setTextFormat(20, 0x7FE07A);
+    _invitation->setTextFormat(20, 0x00FF00);
     _invitation->setText(text("dianji"));
     _invitation->setY(44);
     addChild(_invitation);

@@ -12,7 +12,7 @@ void ChatTextItemRenderer::initialize() {
     _badge = make<Image>(nullptr);
     addChild(_badge);
     _colon = addLabel();
-    _colon->setText(": ");
+    _colon->setText("：");
     _colon->validate();
     _message = addLabel();
     _message->setWidth(LINE_WIDTH);

@@ -56,7 +56,7 @@ void RewardListTip::close() {
 
 RewardListTip::RewardListTip() : BaseAlert(ALERT_TWO), _listDataProvider(make<Collection>()) {
     setSize(750, 210);
-    _lbl->setTextFormat(textFormat(24, 0xFFCF6B, {.bold = true}));
+    _lbl->setTextFormat(textFormat(24, 0x00FF00));
     _lbl->setY(8);
     setTitle(text("nihuodele"));
     addEventListener("removedFromStage", this, &RewardListTip::onRemoved);

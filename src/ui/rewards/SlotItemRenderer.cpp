@@ -14,7 +14,7 @@ void SlotItemRenderer::initialize() {
     BaseItemItemRenderer::initialize();
     _lblNum = put(*this, make<CustomLabel>("", true), 0, 0);
     _lblNum->setFormat(ResourceManager::instance().createBitmapFontTextFormat(_look.numSize));
-    _lblIntensifyLv = putLabel(*this, {20, 0xFFD65C, {.bold = true}}, {}, 0, 5);
+    _lblIntensifyLv = putLabel(*this, {20, 0xFFFF00, {.bold = true}}, {}, 0, 5);
 }
 
 void SlotItemRenderer::commitData() {

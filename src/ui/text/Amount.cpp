@@ -36,7 +36,7 @@ std::string formatPercent(double percent, int decimals) {
 std::string formatRequiredLevel(std::int32_t level) {
     const std::int32_t own = DataManager::userData ? DataManager::userData->level : 0;
     const std::string text = std::to_string(level);
-    return level > own ? HtmlTranslator::toFormat(text, 0xFF5A4A) : text;
+    return level > own ? HtmlTranslator::toFormat(text, 0xFF0000) : text;
 }
 
 }

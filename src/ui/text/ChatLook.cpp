@@ -15,9 +15,9 @@ constexpr int mostBreaks = 3;
 
 /// By the channel's number.
 constexpr ChatLook looks[] = {{"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xitongc", 0xFFD200, 0xFFFFFF},
-                              {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xE58AFF, 0xE58AFF},
+                              {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xFF2FEE, 0xFF2FEE},
                               {"chat-fangjianc", 0x43EBEB, 0x43EBEB}, {"chat-duiwuc", 0xFFD200, 0xFFD200},
-                              {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"", 0xFF5A4A, 0xFF5A4A}};
+                              {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"", 0xFF0000, 0xFF0000}};
 
 }
 
@@ -27,7 +27,7 @@ const ChatLook& ChatLook::of(const ChatContentData& line) {
 }
 
 std::string ChatLook::tag() const {
-    return *tagKey ? HtmlTranslator::toFormat(text(tagKey), tagColor) : std::string();
+    return *tagKey ? HtmlTranslator::toFormat(text(tagKey), tagColor) + ' ' : std::string();
 }
 
 bool ChatLook::isOwn(const ChatContentData& line) {
@@ -42,8 +42,8 @@ std::string ChatLook::speaker(const ChatContentData& line, Names names) {
     if (line.channelId != ChatContentData::PRIVATE)
         return name(line.playerName, isOwn(line) ? ownNameColor : nameColor);
     if (isOwn(line))
-        return text("chat-nidui") + name(line.pname, nameColor) + text("chat-shuo");
-    return name(line.playerName, nameColor) + text("chat-duinishuo");
+        return text("chat-nidui") + ' ' + name(line.pname, nameColor) + text("chat-shuo");
+    return name(line.playerName, nameColor) + ' ' + text("chat-duinishuo");
 }
 
 std::string ChatLook::message(const ChatContentData& line) {

@@ -66,7 +66,7 @@ void BaseItemDetailPanel::draw() {
 }
 
 std::string BaseItemDetailPanel::fact(const char* key, const std::string& value) {
-    return text(key) + ": " + value;
+    return text(key) + "：" + value;
 }
 
 void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& name, int quality) {

@@ -28,7 +28,7 @@ protected:
     void setHead(const std::string& icon, const std::string& name, int quality);
     /// Head, type and price of an item.
     void commitItem(const ItemData& item);
-    /// "Category: Helm"
+    /// "Category：Helm"
     static std::string fact(const char* key, const std::string& value = {});
     Ref<CustomLabel> addLabel(double x, double y, const std::string& style = CustomLabel::FONT24);
     /// A text that wraps within the frame.

@@ -110,7 +110,7 @@ void CardTip::commitCardData(const Ref<CardData>& card) {
     if (card)
         for (const Ref<SkillData>& skill : card->skills)
             if (skill)
-                skills += HtmlTranslator::toFormat(skill->name + ": ", 0xFF7100) + skill->desc + "\n";
+                skills += HtmlTranslator::toFormat(skill->name + "：", 0xFF7100) + skill->desc + "\n";
     _lblSkillDesc->setText(skills);
     _lblCareer->setText(card ? describe(*card) : "");
 }

@@ -25,7 +25,7 @@ struct AchievementTest : OnlineWorld {
 TEST_F(AchievementTest, OneUnfoldsAtATime) {
     open();
     player.savePicture("achievements");
-    EXPECT_TRUE(player.sees("Reach level 30 (<font color='#7fe07a'>40/30</font>)") ||
+    EXPECT_TRUE(player.sees("Reach level 30 (<font color='#66ff00'>40/30</font>)") ||
                 player.sees("Reach level 30 (40/30)"));
     tap("Longer Steps");
     player.savePicture("achievements-unfolded");

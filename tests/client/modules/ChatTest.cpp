@@ -82,7 +82,7 @@ TEST_F(ChatTest, EveryTabSpeaksToItsOwn) {
     ModuleEvents::ROOM_CHAT.send("17");
     ModuleEvents::PRIVATE_CHAT.send("Tam");
     player.wait(0.1);
-    EXPECT_TRUE(player.sees("Send to Tam:"));
+    EXPECT_TRUE(player.sees("Send to Tam："));
     const std::pair<int, const char*> targets[] = {{2, "GUserByRoom17"}, {3, ""}, {4, "Tam"}};
     for (const auto& [tab, target] : targets) {
         player.wait(ChatView::SECONDS_BETWEEN_LINES);
@@ -175,7 +175,7 @@ TEST_F(ChatTest, ANameOpensItsMenuAndALinkItsTip) {
     const Point entry = menu->boundsIn(menu->stage()).center();
     player.tapAt(entry.x, entry.y - 50);
     player.wait(0.1);
-    EXPECT_TRUE(player.sees("Send to <Odile>:"));
+    EXPECT_TRUE(player.sees("Send to <Odile>："));
 
     tapTab(0);
     player.tap("a card");

@@ -259,7 +259,7 @@ TEST_F(DownloadResTest, TheSpeedCountsEveryArchiveSoFar) {
 }
 
 TEST_F(DownloadResTest, EstimatesTheTimeLeft) {
-    addTexts({{"loadingTime", "Loading time"}, {"minutes", "min"}, {"seconds", "sec"}});
+    addTexts({{"loadingTime", "Loading time"}, {"minutes", "mins"}, {"seconds", "secs"}});
     struct Case {
         double megabytes;
         double bytesInTwoSeconds;
@@ -267,8 +267,8 @@ TEST_F(DownloadResTest, EstimatesTheTimeLeft) {
     };
     const double megabyte = 1 << 20;
     for (const Case& expected :
-         {Case{100, 2 * megabyte, "Loading time 1 min"}, Case{100, megabyte / 10, "Loading time 20 min"},
-          Case{100, 10 * megabyte, "Loading time 20 sec"}, Case{100, 0, ""}, Case{NAN, megabyte, ""}, Case{0, 0, ""}})
+         {Case{100, 2 * megabyte, "Loading time 1 mins"}, Case{100, megabyte / 10, "Loading time 20 mins"},
+          Case{100, 10 * megabyte, "Loading time 20 secs"}, Case{100, 0, ""}, Case{NAN, megabyte, ""}, Case{0, 0, ""}})
         EXPECT_EQ(DownloadResModel::timeLeft(expected.megabytes, expected.bytesInTwoSeconds), expected.text);
 }
 

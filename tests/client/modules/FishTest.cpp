@@ -35,7 +35,7 @@ TEST_F(FishTest, FryIsBoughtFedAndSold) {
     open();
     player.savePicture("fish");
     EXPECT_TRUE(player.sees("Price: 200"));
-    EXPECT_TRUE(player.sees("Ready in: 1 min"));
+    EXPECT_TRUE(player.sees("Ready in: 1 mins"));
     player.tap("sell");
     player.wait(0.3);
     player.savePicture("fish-sold");

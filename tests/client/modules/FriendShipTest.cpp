@@ -67,7 +67,7 @@ TEST_F(FriendShipTest, FriendsAreListedAndTalkedTo) {
     player.tap("PM");
     player.wait(0.3);
     player.savePicture("friends-talk");
-    EXPECT_TRUE(player.sees("Send to Ann:"));
+    EXPECT_TRUE(player.sees("Send to Ann："));
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("chat"));
 }
 

@@ -58,7 +58,7 @@ struct HudTest : SampleWorld {
         player.wait(0.05);
         std::string lines;
         for (const std::string& text : player.texts())
-            if (text.find(": ") != std::string::npos)
+            if (text.find("：") != std::string::npos)
                 lines += text + '|';
         return lines;
     }
@@ -97,13 +97,13 @@ TEST_F(UserInfoTest, CelebratesALevelWithWhatItBrought) {
     user().updateValue("level", 10);
     player.wait(0.8);
     player.savePicture("hud-level-up");
-    EXPECT_EQ(levelUpLines(), "Lvl.: 9 → 10|Max HP: +30|Max cards: +2|");
+    EXPECT_EQ(levelUpLines(), "Lvl.：9 → 10|Max HP：+ 30|Max cards：+ 2|");
 
     // One that comes meanwhile takes its place. It may not say what was before, or have no row in the table.
     user().addValue("level", 1);
-    EXPECT_EQ(levelUpLines().substr(0, 19), "Lvl.: 10 → 11|Max");
+    EXPECT_EQ(levelUpLines().substr(0, 20), "Lvl.：10 → 11|Max");
     user().updateValue("level", 5000);
-    EXPECT_EQ(levelUpLines(), "Lvl.: 11 → 5000|");
+    EXPECT_EQ(levelUpLines(), "Lvl.：11 → 5000|");
 
     player.tapAt(500, 400);
     EXPECT_TRUE(panel->levelUpPanel()->isOnStage()) << "a tap on it does not close it";
@@ -135,7 +135,7 @@ TEST_F(UserInfoTest, ALevelWonInBattleIsCelebratedAfterIt) {
     EXPECT_EQ(reported, "Tracking: event firstTracking: event fourth");
     EXPECT_EQ(levelUpLines(), "");
     battle->dispatchEventWith("BattleFinish");
-    EXPECT_EQ(levelUpLines().substr(0, 14), "Lvl.: 4 → 5|");
+    EXPECT_EQ(levelUpLines().substr(0, 15), "Lvl.：4 → 5|");
     player.wait(4);
     EXPECT_FALSE(panel->levelUpPanel()->isOnStage()) << "it goes with its animation";
     battle->dispatchEventWith("BattleFinish");

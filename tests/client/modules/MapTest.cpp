@@ -336,7 +336,7 @@ TEST_F(MapTest, AFightCountsThoughItsAnswerIsLate) {
 TEST_F(MapTest, StaminaCostsMoreEachTime) {
     ModuleEvents::BUY_ORDER.send();
     for (const char* price : {"59", "149", "299", "449", "599"}) {
-        ASSERT_TRUE(player.waitFor(std::string("Requires: ") + price)) << price;
+        ASSERT_TRUE(player.waitFor(std::string("Requires：") + price)) << price;
         if (price == std::string("599"))
             break;
         player.tap("Buy");

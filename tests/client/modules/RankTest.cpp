@@ -43,7 +43,7 @@ TEST_F(RankTest, EveryBoardHasItsOwnRules) {
     player.savePicture("rank-level");
     // The share of a level is a plain number, also when it is none.
     EXPECT_TRUE(player.sees("100+"));
-    EXPECT_TRUE(player.sees("Progress: <"));
+    EXPECT_TRUE(player.sees("Progress：<"));
     EXPECT_TRUE(player.sees("89"));
     EXPECT_FALSE(player.sees("89%"));
 

@@ -65,7 +65,7 @@ TEST_F(TipsTest, OnlyOwnedItemsAreCounted) {
     owned->num = 12;
     ItemTip::show(owned);
     player.wait(0.1);
-    EXPECT_TRUE(player.sees("Quantity: 12"));
+    EXPECT_TRUE(player.sees("Quantity：12"));
     player.savePicture("item tip");
     ItemTip::show(known);
     player.wait(0.1);

@@ -16,10 +16,6 @@ TEST(Strings, FillsPlaceholders) {
         {"{2} {} {x} {0", {"a"}, "{2} {} {x} {0"},
         {"{{0}}", {"a"}, "{a}"},
         {"{99999999999999999999999}", {"a"}, "{99999999999999999999999}"},
-        {"{0} {0:card|cards}", {1}, "1 card"},
-        {"{0} {0:card|cards}", {0}, "0 cards"},
-        {"{0} {0:card|cards}", {21}, "21 cards"},
-        {"{0:card} {0x} {1:a|b}", {1}, "{0:card} {0x} {1:a|b}"},
         {"", {}, ""},
     };
     for (const auto& [text, values, expected] : cases)

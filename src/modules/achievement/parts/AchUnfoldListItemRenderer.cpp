@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* atlas = "modulesUI4";
 constexpr int highestTier = 903;
-constexpr std::uint32_t goalColor = 0x7FE07A;
+constexpr std::uint32_t goalColor = 0x66FF00;
 
 /// The goal with the player's progress, or with the part that matters, in green.
 std::string goalOf(const AchieveInfoVO& entry, const AchievementData* known) {

@@ -86,8 +86,8 @@ void AssignSmeltingView::askToForge() {
     const std::string name = bracketed(_smeltItemCanvas->card()->name);
     const int price = _smeltItemCanvas->needGold();
     const std::string question =
-        price > 0 ? text("assignSmelting_checkAlert1-1") + name + text("assignSmelting_checkAlert1-2") +
-                        std::to_string(price) + text("assignSmelting_checkAlert1-3")
+        price > 0 ? text("assignSmelting_checkAlert1-1") + ' ' + name + ' ' + text("assignSmelting_checkAlert1-2") +
+                        ' ' + std::to_string(price) + ' ' + text("assignSmelting_checkAlert1-3")
                   : text("assignSmelting_checkAlert2-1") + " " + name + text("assignSmelting_checkAlert2-2");
     CustomAlert::ask(*this, question, {this, &AssignSmeltingView::forge});
 }

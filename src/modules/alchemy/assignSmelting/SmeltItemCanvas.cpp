@@ -55,7 +55,7 @@ void SmeltItemCanvas::addRow(const ItemMeltingVO& material, int index) {
     if (const Ref<ItemData> item = DataManager::getItemByID(material.item_id))
         putPicture(*row, item->item_img, "items", 12, 7)->setSize(60, 60);
     const int existing = _model->existing(material.item_id);
-    putLabel(*row, {22, existing < material.cur_num ? 0xFF5A4Au : 0x7FE07Au},
+    putLabel(*row, {22, existing < material.cur_num ? 0xFF5A4Au : 0x8AFF00u},
              std::to_string(existing) + text("smelt_/") + std::to_string(material.cur_num), 96, 24);
 }
 

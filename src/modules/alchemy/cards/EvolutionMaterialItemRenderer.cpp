@@ -21,7 +21,7 @@ void EvolutionMaterialItemRenderer::initialize() {
     centerIn(*_lblMaterial, {0, 0, faceWidth, faceHeight});
     _cardItemRenderer = put(*_canvas, make<TapCardItemRenderer>(), 0, 0);
     _cardItemRenderer->setTouchable(false);
-    _lblAddCard = putLabel(*_canvas, {32, 0x7FE07A, {.bold = true}}, "+", 78, 0);
+    _lblAddCard = putLabel(*_canvas, {32, 0x8AFF00, {.bold = true}}, "+", 78, 0);
     _addCardBlink = make<Blink>(_lblAddCard, 0.8);
     _lblCount = putLabel(*_canvas, {16}, {}, 0, faceHeight);
 
@@ -36,7 +36,7 @@ void EvolutionMaterialItemRenderer::commitData() {
     const Ref<CardItemData> card = slot ? slot->cardData : nullptr;
     _cardItemRenderer->setVisible(card != nullptr);
     _cardItemRenderer->setData(card);
-    _lblCount->setText(card && card->num > 0 ? text("decomposeCard_zhang", card->num) : "");
+    _lblCount->setText(card && card->num > 0 ? std::to_string(card->num) + ' ' + text("decomposeCard_zhang") : "");
     centerAcross(*_lblCount, faceWidth);
     _pnlExp->setVisible(card && slot->isShowExp);
     if (_pnlExp->isVisible())

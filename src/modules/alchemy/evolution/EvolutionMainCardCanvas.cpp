@@ -115,7 +115,7 @@ void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO& info, int pool) {
     _bar->show(info.exp, added, info.max_exp);
     nowExp(pool, added);
     const double price = info.expire.empty() ? 0 : info.expire.front()->need;
-    _lblCost->setText(text("smelt_zongfeiyong") + Value(added * price).toText() + "#!S#");
+    _lblCost->setText(text("smelt_zongfeiyong") + ' ' + Value(added * price).toText() + "#!S#");
     centerAcross(*_lblCost, width());
     _btnEvolution->setEnabled(pool >= needed);
 }
@@ -124,7 +124,8 @@ void EvolutionMainCardCanvas::nowExp(int pool, int cost) {
     _lblPool->setText(poolLine(pool));
     _lblDeduction->setVisible(cost > 0);
     if (cost > 0)
-        _lblDeduction->setText(" - " + std::to_string(cost) + text("smelt_zongzhanliang") + percent(cost, pool) + ")");
+        _lblDeduction->setText(" - " + std::to_string(cost) + ' ' + text("smelt_zongzhanliang") + ' ' +
+                               percent(cost, pool) + ")");
 }
 
 void EvolutionMainCardCanvas::onMainCardTapped() {

@@ -27,9 +27,9 @@ std::string amountLine(int flag, const MeltingVO& offer) {
     const int paid = flag == FingerGuessVO::Drawn ? offer.price : (offer.price + 1) / 2;
     const std::string amount = std::to_string(paid) + offer.currencyMark();
     if (flag != FingerGuessVO::Lost)
-        return text("smletGuess_cost") + amount + text("smletGuess_get");
+        return text("smletGuess_cost") + ' ' + amount + text("smletGuess_get");
     return HtmlTranslator::toFormat(text("smletGuess_fail_text_3"), highlight) + "#!br#" +
-           HtmlTranslator::toFormat(text("smletGuess_fail_text_4"), highlight) + amount;
+           HtmlTranslator::toFormat(text("smletGuess_fail_text_4"), highlight) + ' ' + amount;
 }
 
 }

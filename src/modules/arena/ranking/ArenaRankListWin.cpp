@@ -109,8 +109,8 @@ void ArenaRankListWin::draw() {
         label->setVisible(_opened != nullptr);
     if (!_opened)
         return;
-    _ownRank->setText(text("wodepaiming") + ": " + std::to_string(_opened->myRank));
-    _ownPoints->setText(text("jifen") + ": " + std::to_string(_opened->myScore));
+    _ownRank->setText(text("wodepaiming") + ' ' + std::to_string(_opened->myRank));
+    _ownPoints->setText(text("jifen") + "：" + std::to_string(_opened->myScore));
     _updated->setText(text("zuihoushijian") + ' ' + std::to_string(_opened->updateTime));
 }
 

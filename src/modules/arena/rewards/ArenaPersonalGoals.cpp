@@ -14,7 +14,7 @@ namespace {
 constexpr double columnWidth = 460;
 
 std::string rightHeading(std::int32_t score) {
-    return text("arena_personalRightDesc", HtmlTranslator::toFormat(std::to_string(score), 0x7FE07A));
+    return text("arena_personalRightDesc", HtmlTranslator::toFormat(std::to_string(score), 0xAEFF00));
 }
 
 struct ArenaPersonalAwardItemRenderer : BaseAwardItemRenderer {

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 /// Of the places from the best on; the others are white.
-constexpr std::uint32_t colors[] = {0xFF5A4A, 0xFFA800, 0xE58AFF, 0x5CC8FF, 0x7FE07A};
+constexpr std::uint32_t colors[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
 constexpr double heightWithItem = 280;
 constexpr double heightWithoutItem = 135;
 constexpr double amountsTop = 42;

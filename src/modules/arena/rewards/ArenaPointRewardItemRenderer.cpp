@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 /// Of the places from the best on; the others are white.
-constexpr std::uint32_t colors[] = {0xFF5A4A, 0xFAFA01, 0xC600FF, 0x00AEFF, 0x80C200};
+constexpr std::uint32_t colors[] = {0xFF0000, 0xFAFA01, 0xC600FF, 0x00AEFF, 0x80C200};
 
 std::string amountsOf(const ArenaAwardVO& award) {
     std::string lines;

@@ -16,8 +16,8 @@ struct Tier {
     std::uint32_t color;
     const char* light;
 };
-constexpr Tier tiers[] = {{"arena_xiaoshishenshou", 0x5CC8FF, "arena/light-blue"},
-                          {"arena_tiaozhanqiangdi", 0xE58AFF, "arena/light-purple"},
+constexpr Tier tiers[] = {{"arena_xiaoshishenshou", 0x00C6FF, "arena/light-blue"},
+                          {"arena_tiaozhanqiangdi", 0xFF00D2, "arena/light-purple"},
                           {"arena_dianfengduijue", 0xFFA800, "arena/light-orange"}};
 
 void show(CustomLabel& label, const std::string& text) {
@@ -57,7 +57,7 @@ void ArenaShadowPlayerItemRenderer::commitData() {
         return;
     showTier(shadow->aliases);
     show(*_name, shadow->nickname);
-    show(*_score, text("arena_jisha") + " +" + text("arena_shadowPoints", shadow->score));
+    show(*_score, text("arena_jisha") + " +" + std::to_string(shadow->score) + text("arena_shadowPoints"));
     _figure->setHero(shadow->career_id, shadow->sex);
     _challenge->setEnabled(shadow->time != ShadowOpponentVO::TOO_LATE);
 }

@@ -66,7 +66,7 @@ void ArmyGroupWarArmiesCanvas::initialize() {
         Column::of<Row>("family_juntuan", 95, [](const Row& row) { return Cell{row.factionName}; }),
         Column::of<Row>("family_zhaohuanshi", 112, [](const Row& row) { return Cell{row.name}; }),
         Column::of<Row>("family_zhuangtai", 66, [](const Row& row) {
-            return row.stat != 0 ? Cell{text("family_zhandou"), 0xFF5A4A} : Cell{text("family_qiangzhan"), 0x7FE07A};
+            return row.stat != 0 ? Cell{text("family_zhandou"), 0xFF0000} : Cell{text("family_qiangzhan"), 0x00FF00};
         })});
     _table->lstMember()->setSelectable(false);
     _table->lstMember()->addEventListener("itemTapped", this, [this](const Ref<FamilyBattleAreaArmInfoVO>& player) {

@@ -42,7 +42,7 @@ template <ArmyGroupWarColumn::Cell (*cellOf)(const FamilyBattleFactionInfoVO&)>
 ArmyGroupWarColumn::Cell coloured(const FamilyBattleFactionInfoVO& member) {
     ArmyGroupWarColumn::Cell cell = cellOf(member);
     if (member.userId == DataManager::userData->id)
-        cell.color = 0x4CA6FF;
+        cell.color = 0x1C86EE;
     return cell;
 }
 

@@ -23,7 +23,7 @@ void ArmyGroupWarMemberCanvas::initialize() {
     double x = 0;
     for (ArmyGroupWarColumn& column : _columns) {
         column.width *= width() / sum;
-        const Ref<CustomLabel> caption = putLabel(*this, {16, 0xFFD65C, {.bold = true}}, text(column.captionKey), 0, 0);
+        const Ref<CustomLabel> caption = putLabel(*this, {16, 0xFFFF00, {.bold = true}}, text(column.captionKey), 0, 0);
         fitIn(*caption, {x, 0, column.width, captionHeight});
         x += column.width;
     }

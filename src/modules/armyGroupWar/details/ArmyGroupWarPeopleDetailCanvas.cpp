@@ -18,7 +18,7 @@ void ArmyGroupWarPeopleDetailCanvas::initialize() {
     _lblName = putLabel(*this, {24, 0xFFAE00, {.bold = true}}, {}, 0, 14);
     for (const char* captionKey :
          {"family_juntuan", "family_zhiye", "family_shengming", "family_shoupaishu", "family_shengyucishu"})
-        _rows.push_back({putLabel(*this, {20}, text(captionKey) + ": ", 16, 0), putLabel(*this, {20}, {}, 0, 0)});
+        _rows.push_back({putLabel(*this, {20}, text(captionKey) + "：", 16, 0), putLabel(*this, {20}, {}, 0, 0)});
 }
 
 void ArmyGroupWarPeopleDetailCanvas::show(const FamilyBattleUserInfoVO& user, Style style, Container& screen) {

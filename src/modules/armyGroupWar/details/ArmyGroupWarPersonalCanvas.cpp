@@ -15,8 +15,8 @@ namespace {
 
 /// "8/10", in red while something is missing.
 std::array<std::string, 3> share(std::int32_t count, std::int32_t full) {
-    constexpr std::uint32_t green = 0x7FE07A;
-    return {HtmlTranslator::toFormat(std::to_string(count), count < full ? 0xFF5A4A : green), "/",
+    constexpr std::uint32_t green = 0x00FF00;
+    return {HtmlTranslator::toFormat(std::to_string(count), count < full ? 0xFF0000 : green), "/",
             HtmlTranslator::toFormat(std::to_string(full), green)};
 }
 
@@ -29,7 +29,7 @@ ArmyGroupWarCheckCardPopup::ArmyGroupWarCheckCardPopup() {
 
 void ArmyGroupWarCheckCardPopup::commitData() {
     const std::string notice = _data["desc"].text();
-    _clbSerName->setTextFormat(notice.empty() ? 32 : 26, notice.empty() ? 0xFFAE00 : 0x7FE07A,
+    _clbSerName->setTextFormat(notice.empty() ? 32 : 26, notice.empty() ? 0xFFAE00 : 0x00FF00,
                                {.bold = true, .align = TextAlign::Center});
     _clbSerName->setText(notice.empty() ? _data["name"].text() : notice);
     commitCards();
@@ -48,7 +48,7 @@ void ArmyGroupWarPersonalCanvas::initialize() {
     _lblAttempts = addLine(16);
     _lblValor = addLine(46);
     const Ref<CustomLabel> caption =
-        putLabel(*this, {20, 0xFFD65C, {.bold = true}}, text("family_chuzhanzhuangtai"), 0, 88);
+        putLabel(*this, {20, 0xFFFF00, {.bold = true}}, text("family_chuzhanzhuangtai"), 0, 88);
     centerAcross(*caption, width());
     put(*this, make<Quad>(width() - 30, 2, 0x8A63E0), 15, 118)->setTouchable(false);
     _lblHealth = addLine(130);

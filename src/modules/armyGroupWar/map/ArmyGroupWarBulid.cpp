@@ -107,7 +107,7 @@ void ArmyGroupWarBulid::addSigns() {
 
     _imgSmog = putPicture(*this, "ArmyGroup/nongwu", atlas, -10, 0);
     _imgSmog->setVisible(_role == Role::Hidden);
-    _lblMessage = put(*this, make<RisingLabel>(24, 0x7FE07A), 0, 0);
+    _lblMessage = put(*this, make<RisingLabel>(24, 0x00FF00), 0, 0);
 }
 
 void ArmyGroupWarBulid::commitData() {
@@ -133,7 +133,7 @@ void ArmyGroupWarBulid::updateCityFlag(const Ref<FamilyAreaInfoVO>& owner) {
     for (DisplayObject* const part :
          std::initializer_list<DisplayObject*>{_imgWing.get(), _badge.get(), _imgOwner.get(), _lblOwner.get()})
         part->setVisible(!_owner.empty());
-    _lblPeople->setText(text("family_ren", owner ? owner->peopleNum : 0));
+    _lblPeople->setText(std::to_string(owner ? owner->peopleNum : 0) + text("family_ren"));
     fitIn(*_lblPeople, {0, 0, cityWidth, 20});
     // It hangs over the emblem, or over the roofs.
     _arrow->setY((_city ? _city->offsetY : 0) - (_owner.empty() ? 34 : 90));

@@ -59,7 +59,7 @@ ArmyGroupWarClock::Phase ArmyGroupWarClock::phase() const {
 
 void ArmyGroupWarClock::tick() {
     const auto count = [](const char* key, double moment) {
-        return text(key) + StringTranslator::formatChinaTime(left(moment));
+        return text(key) + ' ' + StringTranslator::formatChinaTime(left(moment));
     };
     switch (phase()) {
     case Phase::BeforeSignUp:

@@ -20,7 +20,7 @@ constexpr double rowHeight = 86;
 /// A heading over a line, in the middle.
 void putHeading(Control& parent, const char* key, double y) {
     put(parent, make<Quad>(parent.width() - 80, 2, 0x8A63E0), 40, y + 32)->setTouchable(false);
-    const Ref<CustomLabel> heading = putLabel(parent, {22, 0xFFD65C, {.bold = true}}, text(key), 0, y);
+    const Ref<CustomLabel> heading = putLabel(parent, {22, 0xFFFF00, {.bold = true}}, text(key), 0, y);
     centerAcross(*heading, parent.width());
 }
 
@@ -93,7 +93,7 @@ void ArmyGroupWarCityRewardPopup::initialize() {
 void ArmyGroupWarCityRewardPopup::setData(const FamilyCityData& city, const std::string& owner) {
     _title->setTexture(getTexture("ArmyGroup/" + city.nameRes, "modulesUI5"));
     _lblOwner->setText(
-        text("family_guishujuntuan") + ": " +
+        text("family_guishujuntuan") + "：" +
         HtmlTranslator::toFormat(owner.empty() ? text("family_wu") : HtmlTranslator::escape(owner), 0xFFFFFF));
     centerAcross(*_lblOwner, width());
     _lstWar->setRewards(city.warReward);
@@ -103,7 +103,7 @@ void ArmyGroupWarCityRewardPopup::setData(const FamilyCityData& city, const std:
 void ArmyGroupWarRewardPopup::initialize() {
     Popup::initialize();
     putHeading(*this, "family_juntuanjiangli", 26);
-    _lblDepot = putLabel(*this, {20, 0x7FE07A}, text("family_fangrujuntuancangku"), 0, 74);
+    _lblDepot = putLabel(*this, {20, 0x00FF00}, text("family_fangrujuntuancangku"), 0, 74);
     centerAcross(*_lblDepot, width());
     putRewards(*this, _lstItems, 112);
     _lblNone = putLabel(*this, {24, 0xFF3A2A, {.align = TextAlign::Center}},

@@ -25,12 +25,12 @@ void CorpsCardListItemRenderer::commitData() {
     const auto kit = data().as<CorpsCardSetKitInfoData>();
     if (!kit)
         return;
-    constexpr std::uint32_t green = 0x7FE07A;
+    constexpr std::uint32_t green = 0x00FF00;
     const std::int32_t count = std::min(kit->cardCount(), kit->max_num);
     _face->setData(kit->first == 0 ? nullptr : DataManager::getCardByID(kit->first));
     _lblName->setText(kit->kit_name);
     fitIn(*_lblName, {0, 0, width(), 30});
-    _lblCount->setText("(" + HtmlTranslator::toFormat(std::to_string(count), count < kit->max_num ? 0xFF5A4A : green) +
+    _lblCount->setText("(" + HtmlTranslator::toFormat(std::to_string(count), count < kit->max_num ? 0xFF0000 : green) +
                        "/" + HtmlTranslator::toFormat(std::to_string(kit->max_num), green) + ")");
     centerAcross(*_lblCount, width());
 }

@@ -13,7 +13,7 @@ bool isOwners(const Playback& on, const BattleActionData& action) {
 void changeWait(BattleCard& card, std::int32_t rounds) {
     const std::int32_t before = card.card()->round;
     if (before != rounds)
-        card.zoom(before < rounds ? 0xFF5A4A : 0x7FE07A);
+        card.zoom(before < rounds ? 0xFF0000 : 0x00FF00);
     card.setRound(rounds);
 }
 

@@ -86,7 +86,7 @@ void BattleFormation::completeCell(BattleActionData& move) const {
 void BattleFormation::addGround(Cell cell) {
     _ground->addRectangle(
         {cell.col * FieldCell::WIDTH, cell.row * FieldCell::HEIGHT, FieldCell::WIDTH - 2, FieldCell::HEIGHT - 2},
-        0x1A1030);
+        0x002E73);
 }
 
 void BattleFormation::showGround() {

@@ -54,7 +54,7 @@ void BattlePetInfo::showSkill(List& list) {
 
 void BattlePetInfo::commitData() {
     _skillInfo->setVisible(false);
-    const auto fact = [](const char* key, const std::string& value) { return text(key) + ' ' + value; };
+    const auto fact = [](const char* key, const std::string& value) { return text(key) + value; };
     _lblName->setText(_data["name"].toText());
     const std::string nature = text("battle-pinxing" + _data["character"].toText());
     _facts->setText(fact("battle-zhuren", _data["host"].toText()) + "\n" +

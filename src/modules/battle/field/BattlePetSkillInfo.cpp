@@ -30,8 +30,7 @@ void BattlePetSkillInfo::draw() {
         _imgIcon->setTexture(BattlePetSkillItemRenderer::icon(_data));
         _lblName->setText(skill ? skill->name : "");
         shrinkToFit(*_lblName, width() - _lblName->x() - 10);
-        _lblDesc->setText(text("battle-tianfushuoming") + ' ' +
-                          HtmlTranslator::toFormat(skill ? skill->desc : "", 0xFFE8AC));
+        _lblDesc->setText(text("battle-tianfushuoming") + HtmlTranslator::toFormat(skill ? skill->desc : "", 0xFFE8AC));
         _lblDesc->validate();
         setHeight(_lblDesc->y() + _lblDesc->height() + 15);
     }

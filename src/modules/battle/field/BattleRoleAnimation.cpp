@@ -35,7 +35,7 @@ Ref<BuffData> colorMark(int type) {
 
 /// Elites glow in the colour of their rank.
 Ref<Filter> eliteGlow(int heroType) {
-    constexpr std::uint32_t colors[] = {0x5CC8FF, 0xFF5A4A, 0x7FE07A, 0xE58AFF};
+    constexpr std::uint32_t colors[] = {0x299DFF, 0xFF2400, 0x7EFF00, 0xFF00F6};
     const int rank = heroType % 500 - 2;
     if (heroType < 500 || heroType > 1005 || rank < 0 || rank > 3)
         return nullptr;
@@ -133,7 +133,7 @@ void BattleRoleAnimation::showColors() {
     const auto show = [](const Ref<CustomLabel>& label, const Buffs& marks, int risen) {
         if (!label)
             return;
-        const std::uint32_t color = marks.empty() ? 0xFFFFFF : marks.back()->show == risen ? 0x7FE07A : 0xFF5A4A;
+        const std::uint32_t color = marks.empty() ? 0xFFFFFF : marks.back()->show == risen ? 0x00FF00 : 0xFF0000;
         label->setFormat(ResourceManager::instance().createBitmapFontTextFormat(numberSize, color));
     };
     show(_lblAttack, _attackColorMap, 1);

@@ -23,7 +23,7 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
     : BattleRoleAnimation(resID, std::move(defaultFrame), fps, dir),
       _imgHp(make<Image>(getTexture("small-hp-icon", "cardParts"))) {
     addWings(resID, wingID);
-    _plate->setAlpha(0.55);
+    _plate->setAlpha(0.7);
     _nameplate->addChild(_plate);
     _label->setWordWrap(true);
     _nameplate->addChild(_label);

@@ -17,7 +17,7 @@ double BattleArenaFinish::areaHeight() const {
 
 void BattleArenaFinish::createContent() {
     if (!_rows.empty()) {
-        addLine(text("battle-jiangli"), 70, 0xFFCF6B);
+        addLine(text("battle-jiangli"), 70, 0x00FF00);
         addRewards(_rows, 105, 142);
     }
     const double divider = _rows.empty() ? 105 : 260;
@@ -29,7 +29,7 @@ void BattleArenaFinish::createContent() {
     if (isLost)
         addLostPoints(*_reward, 70);
     if ((isWin() || isLost) && !_reward->msg.empty())
-        addLine(_reward->msg, lastLine(), 0xFF5A4A);
+        addLine(_reward->msg, lastLine(), 0xFF0000);
 }
 
 void BattleArenaFinish::createSide(const char* heading, double center, double y, const Value& player) {
@@ -48,7 +48,7 @@ void BattleArenaFinish::createSide(const char* heading, double center, double y,
     };
     const std::int32_t change = player["pointMsg"].toInt();
     add(player["userName"].toText() + "   " + player["point"].toText(), 0xFFFFFF);
-    add((change > 0 ? "+ " : "- ") + std::to_string(std::abs(change)), change > 0 ? 0x7FE07A : 0xFF5A4A);
+    add((change > 0 ? "+ " : "- ") + std::to_string(std::abs(change)), change > 0 ? 0x00FF00 : 0xFF0000);
     shrinkToFit(*line, 290);
     line->setX(center - line->width() * line->scaleX() / 2);
 }

@@ -18,12 +18,12 @@ double BattleArmyGroupFinish::areaHeight() const {
 }
 
 void BattleArmyGroupFinish::createContent() {
-    _heading = addLine(text("battle-jutuanzhan-jieshu"), 60, 0xFFCF6B);
+    _heading = addLine(text("battle-jutuanzhan-jieshu"), 60, 0x00FF00);
     _list = addRewards(toRewardRows(_reward.get()), 95, 165);
     _list->setCellFactory([] { return make<CardItemRenderer>(); }, "card");
     _list->setCellKind([](const Value& item) { return item.as<CardItemData>() ? "card" : ""; });
     if (isWin() && _reward->silver_extra != 0)
-        addExtraSilver(_reward->silver_extra);
+        addExtraSilver("battle-zuduiewai", _reward->silver_extra);
     showHints();
 
     constexpr double half = panelWidth / 2;

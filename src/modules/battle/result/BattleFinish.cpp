@@ -30,14 +30,14 @@ double BattleFinish::areaHeight() const {
 void BattleFinish::createContent() {
     if (!_rows.empty()) {
         const bool isGuildWar = BattleInfoData::current().type == 1;
-        addLine(text(isGuildWar ? "battle-jutuanzhan-jieshu" : "battle-jiangli"), 60, 0xFFCF6B);
+        addLine(text(isGuildWar ? "battle-jutuanzhan-jieshu" : "battle-jiangli"), 60, 0x00FF00);
         addRewards(_rows, 95, 142);
     }
     if (const auto* const arena = dynamic_cast<const BattleArenaRewardData*>(_reward.get()))
         createArenaLines(*arena);
     const auto* const map = dynamic_cast<const BattleMapRewardData*>(_reward.get());
     if (isWin() && map && map->silver_extra != 0)
-        addExtraSilver(map->silver_extra);
+        addExtraSilver("battle-extraReward", map->silver_extra);
     showHints();
 
     if (!BattleInfoData::current().isAutoFinish)
@@ -48,12 +48,12 @@ void BattleFinish::createContent() {
 
 void BattleFinish::createArenaLines(const BattleArenaRewardData& arena) {
     if (isWin() && !arena.msg.empty())
-        addLine(arena.msg, lastLine(), 0xFF5A4A);
+        addLine(arena.msg, lastLine(), 0xFF0000);
     if (isWin() || arena.getPoint > 0)
         return;
     const auto score = addLostPoints(arena, 60);
     if (!arena.msg.empty())
-        addLine(arena.msg, score->y() + score->height() + 5, 0xFF5A4A);
+        addLine(arena.msg, score->y() + score->height() + 5, 0xFF0000);
 }
 
 }

@@ -114,11 +114,11 @@ Ref<CustomLabel> BattleFinishPanel::addLine(const std::string& text, double y, s
 }
 
 Ref<CustomLabel> BattleFinishPanel::addLostPoints(const BattleArenaRewardData& arena, double y) {
-    return addLine(text("battle-jifen") + ' ' + std::to_string(arena.getPoint), y, 0xFF5A4A);
+    return addLine(text("battle-jifen") + ' ' + std::to_string(arena.getPoint), y, 0xFF0000);
 }
 
-void BattleFinishPanel::addExtraSilver(std::int32_t silver) {
-    const auto line = addLine(text("battle-extraReward") + ' ' + std::to_string(silver), lastLine(), 0x7FE07A, true);
+void BattleFinishPanel::addExtraSilver(const char* key, std::int32_t silver) {
+    const auto line = addLine(text(key) + ' ' + std::to_string(silver), lastLine(), 0x00FF0C, true);
     putPicture(*_area, "silver-icon", "scene", line->x() + line->width(), line->y() - 3);
 }
 

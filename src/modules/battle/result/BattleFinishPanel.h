@@ -43,7 +43,7 @@ protected:
     double lastLine() const { return _btnExit->y() - 35; }
     /// The points that an arena battle has cost.
     Ref<CustomLabel> addLostPoints(const BattleArenaRewardData& arena, double y);
-    void addExtraSilver(std::int32_t silver);
+    void addExtraSilver(const char* key, std::int32_t silver);
     /// Shows up to four tiles at once.
     Ref<List> addRewards(const std::vector<Value>& rows, double y, double height);
     static void setRewards(List& list, const std::vector<Value>& rows);

@@ -78,7 +78,7 @@ void CardSchoolCheckPopup::commitData() {
 
 void CardSchoolCheckPopup::commitCards() {
     const bool isComplete = _data["my_num"].toInt() >= _data["ser_num"].toInt();
-    _clbNum->setText(HtmlTranslator::toFormat(_data["my_num"].toText(), isComplete ? 0xFFFFFF : 0xFF5A4A) + "/" +
+    _clbNum->setText(HtmlTranslator::toFormat(_data["my_num"].toText(), isComplete ? 0xFFFFFF : 0xFF0000) + "/" +
                      _data["ser_num"].toText());
     centerAcross(*_clbNum, width());
     _clbSerName->validate();

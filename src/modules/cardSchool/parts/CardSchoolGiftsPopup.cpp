@@ -39,7 +39,7 @@ void CardSchoolGiftsPopup::initialize() {
     put(*this, _bar, {centered(width(), 480), 300, 480, 25});
     _rate = putLabel(*this, {18, 0x000000, {.bold = true}}, {}, 0, 0);
     addMark(0, 0xFF9C00);
-    addMark(1, 0xFF5A4A);
+    addMark(1, 0xFF0000);
 
     _btnCollect = putButton(*this, CustomButton::RED48, text("cardSchool_linqujiangli"),
                             {this, [this] { dispatchEventWith("giveGiftRequset"); }});
@@ -55,7 +55,7 @@ void CardSchoolGiftsPopup::addMark(std::size_t tier, std::uint32_t color) {
     _chests.at(tier) = putPicture(*this, "school/chest-close", "modulesUI3");
     _chests.at(tier)->setPosition(x - _chests.at(tier)->width() / 2, _bar->y() - 10);
     const auto label =
-        putLabel(*this, {18, color, {.bold = true}}, std::to_string(rate) + "%" + text("cardSchool_jiangli"), 0, 0);
+        putLabel(*this, {18, color, {.bold = true}}, std::to_string(rate) + "% " + text("cardSchool_jiangli"), 0, 0);
     label->validate();
     label->setPosition(x - label->width() / 2, _bar->y() - 10 - label->height());
 }
@@ -72,7 +72,8 @@ void CardSchoolGiftsPopup::update() {
     const CardSchoolModel::Gifts& due = gifts[0].isCollected && rate >= gifts[0].rate ? gifts[1] : gifts[0];
     const bool isKnown = !due.awards->isEmpty();
     const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(_model.series()["type_id"].toInt());
-    _title->setText(isKnown && series ? series->name + text("cardSchool_jiangli") : text("cardSchool_jikajiangli"));
+    _title->setText(isKnown && series ? series->name + ' ' + text("cardSchool_jiangli")
+                                      : text("cardSchool_jikajiangli"));
     _gifts->setDataProvider(due.awards);
     _btnCollect->setLabel(text(due.isCollected ? "cardSchool_yilingqu" : "cardSchool_linqujiangli"));
     _btnCollect->setEnabled(isKnown && rate >= due.rate && !due.isCollected);

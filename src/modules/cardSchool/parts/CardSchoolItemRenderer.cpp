@@ -20,12 +20,12 @@ Ref<CardData> CardSchoolItemRenderer::card() const {
 }
 
 std::string CardSchoolItemRenderer::count() const {
-    constexpr std::uint32_t green = 0x7FE07A;
+    constexpr std::uint32_t green = 0x60FF00;
     const std::string owned = data()["my_num"].toText();
     if (_style == ARMY_GROUP_WAR_CARD)
-        return HtmlTranslator::toFormat(owned + text("zhang"), 0xEEE8AA);
+        return HtmlTranslator::toFormat(owned + ' ' + text("zhang"), 0xEEE8AA);
     const bool isEnough = data()["my_num"].toInt() >= data()["ser_num"].toInt();
-    return HtmlTranslator::toFormat(owned, isEnough ? green : 0xFF5A4A) + "/" +
+    return HtmlTranslator::toFormat(owned, isEnough ? green : 0xFF0000) + "/" +
            HtmlTranslator::toFormat(data()["ser_num"].toText(), green);
 }
 

@@ -38,7 +38,7 @@ std::uint32_t colorOf(int rate) {
         return 0xF842FF;
     if (rate < 100)
         return 0xFF9C00;
-    return rate == 100 ? 0xFF5A4A : 0x7FE07A;
+    return rate == 100 ? 0xFF0000 : 0x60FF00;
 }
 
 }

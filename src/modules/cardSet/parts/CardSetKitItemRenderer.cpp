@@ -16,8 +16,8 @@ void CardSetKitItemRenderer::initialize() {
     _check->setY(centered(height(), _check->height()));
     _flag = put(*this, make<Image>(), 55, 9);
     _name = addLabel(96, 24, 0xFDEBB2);
-    _notMatch = addLabel(240, 20, 0xFF5A4A, text("cardSet_notMatch"));
-    _lessCard = addLabel(_notMatch->x() + _notMatch->width() + 10, 20, 0xFF5A4A, text("cardSet_lessCard"));
+    _notMatch = addLabel(240, 20, 0xFF3C00, text("cardSet_notMatch"));
+    _lessCard = addLabel(_notMatch->x() + _notMatch->width() + 10, 20, 0xFF3C00, text("cardSet_lessCard"));
     _star = putPicture(*this, "cardset/star", "modulesUI");
     _star->setPosition(width() - _star->width() - 10, centered(height(), _star->height()));
     setQuickHitArea(true);

@@ -32,7 +32,7 @@ void BeInviteItemRenderers::initialize() {
     refuse->setPosition(6, 6);
     refuse->setName("refuse");
 
-    _name = putLabel(*this, {24, 0x7FE07A, {.bold = true}}, {}, 0, 16);
+    _name = putLabel(*this, {24, 0x00FF00, {.bold = true}}, {}, 0, 16);
     _roomArea->setClip({0, 0, roomWidth, HEIGHT});
     put(*this, _roomArea, roomLeft, 0);
     _room = put(*_roomArea, make<CustomLabel>(CustomLabel::FONT24_BOLD), 0, 16);

@@ -86,7 +86,7 @@ void CorpsDepotWin::addParcel() {
     line->setTouchable(false);
     _lblTarget = putLabel(*_give, {24, 0xFF9900}, {}, _lstCells->x(), 12);
     _lblTarget->setMarkup(true);
-    _lblHint = putLabel(*_give, {20, 0x7FE07A}, {}, _lstCells->x(), 46);
+    _lblHint = putLabel(*_give, {20, 0x00FF00}, {}, _lstCells->x(), 46);
 
     _lstParcel->setName("parcel");
     _lstParcel->setLayout(make<HorizontalLayout>(gap));
@@ -158,8 +158,8 @@ void CorpsDepotWin::layOut() {
 
 void CorpsDepotWin::chooseMember() {
     _target = _lstMembers->selectedItem().as<CorpsMemberVO>();
-    _lblTarget->setText(text("corps_fenpeimubiao") + ": " +
-                        (_target ? HtmlTranslator::toFormat(HtmlTranslator::escape(_target->nickname), 0xFF5A4A) : ""));
+    _lblTarget->setText(text("corps_fenpeimubiao") + "：" +
+                        (_target ? HtmlTranslator::toFormat(HtmlTranslator::escape(_target->nickname), 0xFF0000) : ""));
     _lblHint->setText(text(_target ? "corps_fenpeiwupin" : "corps_choseduixiang"));
     layOut();
 }

@@ -91,7 +91,7 @@ void CorpsDiscWin::setData(const Ref<CorpsDiscReply>& data) {
     for (std::size_t i = 0; i < _slots.size(); ++i)
         _slots[i]->setData(i < data->dayChooseVO.size() ? Value(data->dayChooseVO[i]) : Value());
     _lblCount->setText(text("corps_jinricishu") + std::to_string(data->count));
-    _lblPoints->setText(text("corps_wode") + " " + text("corps_gongxian") + ": " + std::to_string(data->cur));
+    _lblPoints->setText(text("corps_wode") + " " + text("corps_gongxian") + "：" + std::to_string(data->cur));
     const std::string price = text("tower_cost") + " " + text("corps_gongxian") + " ";
     _lblPriceOne->setText(price + std::to_string(data->spend));
     _lblPriceTen->setText(price + std::to_string(data->spend * 10));

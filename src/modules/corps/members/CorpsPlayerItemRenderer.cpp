@@ -62,7 +62,7 @@ void CorpsPlayerItemRenderer::commitData() {
 
 void CorpsPlayerItemRenderer::commitSelection() {
     const auto member = data().as<CorpsMemberVO>();
-    const std::uint32_t color = isSelected() ? 0xFF5A4A : member && member->isUser() ? 0x5CC8FF : 0xFFFFFF;
+    const std::uint32_t color = isSelected() ? 0xFF0000 : member && member->isUser() ? 0x0099FF : 0xFFFFFF;
     for (const Ref<CustomLabel>& label : _labels)
         label->setTextFormat(18, color);
 }

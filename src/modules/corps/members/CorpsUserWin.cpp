@@ -64,7 +64,7 @@ void CorpsUserWin::addFamilyPanel() {
     });
     put(*panel, _badge, 8, 10)->setSize(110, 110);
     _familyLines = putLines(*panel, 126,
-                            {text("corps_juntuanmingchen"), text("corps_juntuanLv") + ": ", text("corps_juntuanrenshu"),
+                            {text("corps_juntuanmingchen"), text("corps_juntuanLv") + "：", text("corps_juntuanrenshu"),
                              text("corps_juntuanzhang")});
     putLabel(*panel, {18, 0xFF9900}, text("corps_juntuangonggao"), 14, 128);
     put(*panel, _txtBulletin, 6, 152)->setSize(familyArea.width - 12, familyArea.height - 160);

@@ -1,5 +1,6 @@
 #include "modules/corps/rank/CorpsRankListItemRenderer.h"
 
+#include "engine/render/GlowFilter.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/text/TextCut.h"
@@ -13,8 +14,7 @@ constexpr std::uint32_t captionColor = 0xFF9900;
 constexpr double textLeft = 130;
 constexpr double declarationLeft = 232;
 constexpr Rectangle rankArea{765, 10, 122, 106};
-/// Inks for the parchment on which the rank is written.
-constexpr std::uint32_t rankColors[] = {0xB5342A, 0xB8741A, 0x7A3FC0, 0x2F6FB0, 0x3F8A3A};
+constexpr std::uint32_t rankColors[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
 
 }
 
@@ -28,16 +28,18 @@ void CorpsRankListItemRenderer::initialize() {
         label->validate();
         return put(*this, make<CustomLabel>(CustomLabel::FONT20), x + label->width() + 4, y);
     };
-    _lblLevel = putValue(text("corps_juntuanLv") + ": ", 430, 10);
+    _lblLevel = putValue(text("corps_juntuanLv") + "：", 430, 10);
     _lblMembers = putValue(text("corps_juntuanrenshu"), 590, 10);
     _lblOwner = putValue(text("corps_juntuanzhang"), textLeft, 42);
-    putLabel(*this, {16, captionColor}, text("corps_juntuanxuanyan") + ": ", textLeft, 76);
+    putLabel(*this, {16, captionColor}, text("corps_juntuanxuanyan") + "：", textLeft, 76);
     _lblDeclaration = putLabel(*this, {17, 0xFFFFFF, {.leading = 2}}, {}, declarationLeft, 74, 500);
     _lblState = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 590, 42);
 
     const auto box = put(*this, make<Panel>(Panel::PANEL_THREE), rankArea);
     _rankBox = box;
     _lblRank = make<CustomLabel>();
+    // The colours are light, and so is the box.
+    _lblRank->setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
     box->addChild(_lblRank);
 
     // The frame of a card, whose rim keeps its width along the whole row.

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr std::uint32_t captionColor = 0xFF9900;
-constexpr std::uint32_t risingColor = 0x7FE07A;
+constexpr std::uint32_t risingColor = 0x7EFF00;
 constexpr double left = 14;
 
 /// The values are texts; "0" stands for nothing.

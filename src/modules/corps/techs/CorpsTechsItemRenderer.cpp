@@ -45,7 +45,7 @@ void CorpsTechsItemRenderer::commitData() {
 
 void CorpsTechsItemRenderer::commitSelection() {
     _imgSelected->setVisible(isSelected());
-    _lblName->setTextFormat(18, isSelected() ? 0xFF5A4A : 0xFFFFFF);
+    _lblName->setTextFormat(18, isSelected() ? 0xFF0000 : 0xFFFFFF);
 }
 
 }

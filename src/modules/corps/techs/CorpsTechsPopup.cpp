@@ -36,7 +36,7 @@ void CorpsTechsCheckItemRenderer::onClickItemHandler() {
 }
 
 void CorpsTechsPopup::initialize() {
-    putLabel(*this, {24, 0x7FE07A, {.align = TextAlign::Center}}, text("corps_shenjikaifang"), 0, 14, width());
+    putLabel(*this, {24, 0x00FF00, {.align = TextAlign::Center}}, text("corps_shenjikaifang"), 0, 14, width());
     _list->setLayout(make<HorizontalLayout>(5, Align::Center));
     _list->setSelectable(false);
     _list->setScrollBarDisplay(ScrollBarDisplay::None);

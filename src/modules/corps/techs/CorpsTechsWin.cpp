@@ -34,8 +34,8 @@ void CorpsTechsWin::addFamilyCard() {
     const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), cardHeight});
     put(*panel, _badge, 30, 20)->setSize(140, 140);
     _lblName = putLabel(*panel, {24, 0xFFFFFF, {.bold = true}}, "loading...", 200, 14);
-    const std::array<std::string, 4> captions = {text("corps_juntuanzhang"), text("corps_juntuanLv") + ": ",
-                                                 text("corps_juntuanrenshu"), text("corps_gongxianLv") + ": "};
+    const std::array<std::string, 4> captions = {text("corps_juntuanzhang"), text("corps_juntuanLv") + "：",
+                                                 text("corps_juntuanrenshu"), text("corps_gongxianLv") + "："};
     for (std::size_t i = 0; i < _lines.size(); ++i) {
         const double y = 54 + 28 * static_cast<double>(i);
         const Ref<CustomLabel> caption = putLabel(*panel, {18, 0xFF9900}, captions[i], 200, y);

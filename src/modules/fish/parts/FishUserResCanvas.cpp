@@ -25,7 +25,7 @@ void FishUserResCanvas::initialize() {
     addBalance("red-diamond", &UserData::gold, 8);
     addBalance("silver-icon", &UserData::silver, 172);
     _gain = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 200, height());
-    _gain->setTextFormat(textFormat(24, 0x7FE07A));
+    _gain->setTextFormat(textFormat(24, 0x00FF00));
     _gain->setVisible(false);
     _rise = make<Tween>(_gain, 2);
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &FishUserResCanvas::updateRes);

@@ -22,7 +22,7 @@ std::string pictureOf(const MailInfoData& letter) {
 
 void MailItemRenderer::initialize() {
     put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), height()});
-    _selection = put(*this, make<Quad>(width() - 6, height() - 6, 0x8A63E0), 3, 3);
+    _selection = put(*this, make<Quad>(width() - 6, height() - 6, 0xFFCC00), 3, 3);
     // The texts on it stay readable.
     _selection->setAlpha(0.6);
     _picture = putPicture(*this, "mail/mail-icon1", "modulesUI", 12, 8);

@@ -12,7 +12,7 @@ void AmassConsumeTomorrowView::initialize() {
     _amount = putImageLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, 43, width());
 
     putFrame(*this, {20, 88, 920, 285});
-    putLabel(*this, {20, 0xFFD65C, {.align = TextAlign::Center}}, text("activity_xiaofeicirisong2"), 45, 100, 870);
+    putLabel(*this, {20, 0xFFFF00, {.align = TextAlign::Center}}, text("activity_xiaofeicirisong2"), 45, 100, 870);
     _tiers =
         putList<AmassConsumeRewardItemRenderer>(*this, make<HorizontalLayout>(10, Align::Center), {30, 158, 900, 205});
 

@@ -18,7 +18,7 @@ void AmassRechargeRewardItemRenderer::initialize() {
     addChild(panel);
     const Lettering centred{20, 0xFFFFFF, {.align = TextAlign::Center}};
     _amount = putImageLabel(*this, centred, {}, 0, 8, width());
-    putLabel(*this, {20, 0xFFD65C, {.align = TextAlign::Center}}, text("activity_kehuode"), 0, 38, width());
+    putLabel(*this, {20, 0xFFFF00, {.align = TextAlign::Center}}, text("activity_kehuode"), 0, 38, width());
     _box = make<CustomButton>();
     _box->addEventListener("triggered", this, &AmassRechargeRewardItemRenderer::openBox);
     put(*this, _box, 50, 90);

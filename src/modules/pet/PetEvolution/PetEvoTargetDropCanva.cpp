@@ -57,7 +57,7 @@ void PetEvoTargetDropCanva::changeEvoSR(double base, std::optional<std::int32_t>
     base = std::min(base, certain);
     std::string rate = text("petEvolution_evoSuccessRate") + " " + numberToText(base, 1) + "%";
     if (bonus)
-        rate += "  <font color='#3CFF00'>+" + numberToText(std::min<double>(*bonus, certain - base)) + "%</font>";
+        rate += "  <font color='#009900'>+" + numberToText(std::min<double>(*bonus, certain - base)) + "%</font>";
     _lblRate->setText(rate);
 }
 

@@ -54,7 +54,7 @@ void PetEvolutionWin::createResults() {
     _rule = rule;
 
     const auto results = put(*this, make<Panel>(Panel::PANEL_TWO), {18, boxTop, 420, boxHeight});
-    putLabel(*results, {18, 0x5CC8FF, {.align = TextAlign::Center}}, text("petEvolution_evoListInfo"), 0, 10, 420);
+    putLabel(*results, {18, 0x00B4FF, {.align = TextAlign::Center}}, text("petEvolution_evoListInfo"), 0, 10, 420);
     _kinds->setLayout(make<HorizontalLayout>(14, Align::Center));
     _kinds->setCellFactory([] { return make<PetInfoItemItemRenderer>(); });
     _kinds->setSelectable(false);
@@ -70,7 +70,7 @@ void PetEvolutionWin::createResults() {
         putButton(*this, CustomButton::BLUE48, text("petEvolution_Immolation"), {this, &PetEvolutionWin::offer});
     _offerBtn->setWidth(140);
     _offerBtn->setPosition(158, 494);
-    _lblSide = putLabel(*this, {15, 0xB5A878}, text("petEvolution_evoLabel"), 308, 498, 132);
+    _lblSide = putLabel(*this, {15, 0x82773D}, text("petEvolution_evoLabel"), 308, 498, 132);
 }
 
 void PetEvolutionWin::onDropped(const Ref<PetInfoData>& pet) {

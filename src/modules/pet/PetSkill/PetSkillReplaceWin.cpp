@@ -20,7 +20,7 @@ void PetSkillReplaceWin::initialize() {
     arrow->setRotation(std::numbers::pi / 2);
     arrow->setScale(0.5);
     createRow(_after, "petSkill_AfrerReset", 212);
-    putLabel(*this, {24, 0xFFD65C, {.align = TextAlign::Center}}, text("petSkill_SureReplace"), 30, 372, 500);
+    putLabel(*this, {24, 0xFFFF00, {.align = TextAlign::Center}}, text("petSkill_SureReplace"), 30, 372, 500);
     addChoice(CustomButton::BLUE48, "petSkill_Cancel", "cancel", 110);
     addChoice(CustomButton::BLUE48, "petSkill_ResetAgain", "again", 280);
     addChoice(CustomButton::RED48, "petSkill_Replace", "replace", 450);

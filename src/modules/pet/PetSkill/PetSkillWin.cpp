@@ -27,7 +27,7 @@ void PetSkillWin::initialize() {
     _icon = put(*panel, make<PetInfoItemItemRenderer>(), 12, 18);
     _lblLevel = putLabel(*panel, {22, 0xFFE4AB, {.bold = true}}, {}, 108, 12);
     _lblCharacter = putLabel(*panel, {20}, {}, 190, 14);
-    _lblLearning = putLabel(*panel, {20, 0x5FB4FF}, {}, 108, 48, 300);
+    _lblLearning = putLabel(*panel, {20, 0x0099FF}, {}, 108, 48, 300);
 
     _grid->setLayout(make<TiledRowsLayout>(1));
     _grid->setCellFactory([] { return make<PetSkillListItemRenderer>(); });

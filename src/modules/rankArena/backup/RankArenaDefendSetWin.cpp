@@ -79,7 +79,7 @@ void RankArenaDefendSetWin::createTexts() {
     _btnAdd->setName("addPosition");
     _btnAdd->setVisible(false);
 
-    const std::string red = HtmlTranslator::toFormat("|", 0xFF5A4A);
+    const std::string red = HtmlTranslator::toFormat("|", 0xFF0000);
     const std::size_t middle = red.find('|');
     const std::string lines[] = {text("rankArena_arrDesc0"),
                                  text("rankArena_arrDesc1", red.substr(0, middle), red.substr(middle + 1)),
@@ -144,7 +144,7 @@ void RankArenaDefendSetWin::showHero() {
             _hero->removeFromParent(true);
         _hero = put(*_field, BattleFactory::createUserAnimation(hero, AnimationStatus::DIR_RIGHT), 120, 215);
         _hero->setName(look);
-        _hero->setNameColor(0x7FE07A);
+        _hero->setNameColor(0x00FF00);
     }
     _hero->setUserName(user.nickname);
     const auto numbers = make<BattleActionData>();

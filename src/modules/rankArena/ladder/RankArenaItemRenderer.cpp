@@ -47,12 +47,12 @@ void RankArenaItemRenderer::commitData() {
                                                        {WINS, std::to_string(player->win_rate) + '%'},
                                                        {RATING, std::to_string(player->battle_num)},
                                                        {HONOUR, std::to_string(player->score)}};
-    const std::uint32_t color = player->is_user ? 0x5CC8FF : 0xFFFFFF;
+    const std::uint32_t color = player->is_user ? 0x0099FF : 0xFFFFFF;
     for (std::size_t i = 0; i < _labels.size(); ++i) {
         CustomLabel& label = *_labels[i];
         const auto& [column, text] = texts[i];
         if (i == 0 && isTop)
-            label.setTextFormat(26, player->is_user ? color : 0xFF5A4A, {.bold = true, .italic = true});
+            label.setTextFormat(26, player->is_user ? color : 0xFF0000, {.bold = true, .italic = true});
         else
             label.setTextFormat(24, color);
         label.setText(text);

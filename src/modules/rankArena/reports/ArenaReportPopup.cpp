@@ -26,10 +26,9 @@ constexpr Look attacks{
     {"rankArena_jieguo", "rankArena_wodepaimingbianhua", "rankArena_jingongduixiang", "rankArena_duifangpaiming"},
     0xFF6600,
     "rankArena_jingongjilu"};
-constexpr Look defences{
-    {"rankArena_jieguo", "rankArena_wodepaimingbianhua", "rankArena_tiaozhanzhe", "rankArena_duifangpaiming"},
-    0x0096FF,
-    "rankArena_fangshoujilu"};
+constexpr Look defences{{"rankArena_jieguo", "rankArena_wodepaimingbianhua", "rankArena_tiaozhanzhe", "realeyRank"},
+                        0x0096FF,
+                        "rankArena_fangshoujilu"};
 
 }
 

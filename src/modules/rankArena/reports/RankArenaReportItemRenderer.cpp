@@ -9,8 +9,8 @@ namespace game {
 namespace {
 
 constexpr std::uint32_t white = 0xFFFFFF;
-constexpr std::uint32_t green = 0x7FE07A;
-constexpr std::uint32_t red = 0xFF5A4A;
+constexpr std::uint32_t green = 0xAEFF00;
+constexpr std::uint32_t red = 0xFF0000;
 constexpr double careerWidth = 40;
 
 }

@@ -197,7 +197,7 @@ void RoleInfoCanvas::showEquipAbilityChange(const Value& lines) {
     for (std::size_t i = 0; i < lines.size(); ++i) {
         const auto line = lines[i].as<RoleEquipChangeData>();
         const bool isLoss = line->changeType == RoleEquipChangeData::LOSS;
-        changes += "\n" + HtmlTranslator::toFormat(line->wordStr, isLoss ? 0xFF5A4A : 0x7FE07A);
+        changes += "\n" + HtmlTranslator::toFormat(line->wordStr, isLoss ? 0xFF0000 : 0x00FF00);
     }
     _abilityChange->rise(changes, width(), {.from = 300, .to = 200, .seconds = 1, .delay = 0.7});
 }

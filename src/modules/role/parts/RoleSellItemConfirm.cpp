@@ -35,7 +35,7 @@ void RoleSellItemConfirm::showTotal() {
     if (!_data)
         return;
     const std::int64_t total = std::int64_t{_data->sell_price} * number();
-    describe(_data->item_name, text("chushoujiage") + ": " + std::to_string(total));
+    describe(_data->item_name, text("chushoujiage") + "：" + std::to_string(total));
 }
 
 void RoleSellItemConfirm::onTapOperate() {

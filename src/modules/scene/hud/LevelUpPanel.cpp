@@ -11,7 +11,7 @@ constexpr double textMargin = 15;
 
 void showGain(CustomLabel& line, const char* key, int gain) {
     line.setVisible(gain > 0);
-    line.setText(text(key) + ": +" + std::to_string(gain));
+    line.setText(text(key) + "：+ " + std::to_string(gain));
 }
 
 }
@@ -59,7 +59,7 @@ void LevelUpPanel::draw() {
         return;
     const int gains = (_data.hpPlus > 0) + (_data.cardPlus > 0);
     _background->setHeight(55 + 35 * gains);
-    _level->setText(text("dengji") + ": " + std::to_string(_data.oriLevel) + " → " + std::to_string(_data.level));
+    _level->setText(text("dengji") + "：" + std::to_string(_data.oriLevel) + " → " + std::to_string(_data.level));
     _level->setY(_background->y() + textMargin);
     showGain(*_hp, "shengmingshangxian", _data.hpPlus);
     _hp->setY(_background->y() + 50);

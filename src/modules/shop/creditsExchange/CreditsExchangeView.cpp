@@ -29,7 +29,7 @@ void CreditsExchangeView::initialize() {
 void CreditsExchangeView::addTexts() {
     putLabel(*this, {20, 0xFFE4AB}, text("shop_jiajifen"), margin, 22);
     _lblPoints = putLabel(*this, {24, 0xFFD65C}, "0", 0, 20);
-    _lblCaption = putLabel(*this, {20, 0xFFE4AB}, text("shop_nindejifen") + ": ", 0, 22);
+    _lblCaption = putLabel(*this, {20, 0xFFE4AB}, text("shop_nindejifen") + "：", 0, 22);
 
     const double below = _machine->y() + _machine->height() + 30;
     _imgRemain = putCenteredPicture(*this, "shop/bichu", "modulesUI2", below);

@@ -64,7 +64,7 @@ private:
     Ref<SmithyRatePanel> _rates;
     Ref<SmithyPaidOption> _bonus;
     Ref<CustomButton> _btnStrengthen;
-    const Ref<RisingLabel> _lblGain = make<RisingLabel>(32, 0x7FE07A);
+    const Ref<RisingLabel> _lblGain = make<RisingLabel>(32, 0x00FF00);
 };
 
 }

@@ -26,7 +26,7 @@ void TaskDescriptionCanvas::initialize() {
 void TaskDescriptionCanvas::addGoal() {
     const auto box = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), 240});
     putLabel(*box, heading, text("task_target"), margin, 14);
-    _goal = putLabel(*box, {24, 0x7FE07A}, {}, margin, 50);
+    _goal = putLabel(*box, {24, 0x66FF00}, {}, margin, 50);
     _btnGo = putButton(*box, CustomButton::YELLOW48, text("task_goto"), width() - margin - buttonWidth, 24,
                        {this, &TaskDescriptionCanvas::go});
     _btnGo->setWidth(buttonWidth);

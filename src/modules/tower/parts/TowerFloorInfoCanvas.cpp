@@ -40,7 +40,7 @@ void TowerFloorInfoCanvas::draw() {
     if (climb.is_top == 1)
         _floor->setText(text("tower_toTop"));
     else if (climb.isKnown())
-        _floor->setText(text("tower_to") + std::to_string(climb.current_floor) + text("tower_floor"));
+        _floor->setText(text("tower_to") + ' ' + std::to_string(climb.current_floor) + ' ' + text("tower_floor"));
     shrinkToFit(*_floor, width());
     centerAcross(*_floor, width());
 }

@@ -72,8 +72,9 @@ void TowerRoleInfoCanvas::draw() {
         _tickets->setText(std::to_string(climb.challenge_ticket));
     }
     const int attempts = climb.isKnown() ? climb.free_num : 1;
-    _attempts->setText(climb.isKnown() && !climb.hasFreeEntry() ? text("tower_nofree")
-                                                                : text("tower_freeNum") + text("tower_ci", attempts));
+    _attempts->setText(climb.isKnown() && !climb.hasFreeEntry()
+                           ? text("tower_nofree")
+                           : text("tower_freeNum") + ' ' + std::to_string(attempts) + ' ' + text("tower_ci"));
     centerAcross(*_attempts, _btnBegin->width(), beginLeft);
     _btnBegin->setEnabled(climb.is_top != 1);
 }

@@ -110,7 +110,7 @@ TEST_F(RankingTest, TheWindowShowsBothKindsOfFight) {
     player.savePicture("arena-ranking-first");
     EXPECT_TRUE(player.sees("310"));
     EXPECT_TRUE(player.sees("35"));
-    EXPECT_FALSE(player.sees("Rank: 12")) << "nothing was known when it opened";
+    EXPECT_FALSE(player.sees("Rank 12")) << "nothing was known when it opened";
 
     pick("1V1", "2V2");
     pick("This server", "Cross-server");
@@ -121,8 +121,8 @@ TEST_F(RankingTest, TheWindowShowsBothKindsOfFight) {
 
     open();
     EXPECT_EQ(kindsAsked(), "12");
-    EXPECT_TRUE(player.sees("Rank: 12"));
-    EXPECT_TRUE(player.sees("Points: 77"));
+    EXPECT_TRUE(player.sees("Rank 12"));
+    EXPECT_TRUE(player.sees("Points：77"));
     player.savePicture("arena-ranking");
     player.tap("Server Ranking Reward");
     player.wait(0.2);

@@ -30,14 +30,14 @@ TEST_F(ShadowBattleTest, ThePlayerHasHalfAMinuteToChoose) {
     EXPECT_FALSE(player.sees("Battle countdown")) << "there would be no way out";
     offer({shadow(1, "Odo", 1), shadow(2, "Wilhelmina the Late", "2"), shadow(3, "Bram", 3)});
     player.savePicture("arena-shadows");
-    for (const char* text :
-         {"Have a go", "Deathmatch", "Showdown", "Wilhelmina the Late", "Kill +40 points", "30 sec", "select opponent"})
+    for (const char* text : {"Have a go", "Deathmatch", "Showdown", "Wilhelmina the Late", "Kill +40 points", "30 secs",
+                             "select opponent"})
         EXPECT_TRUE(player.sees(text)) << text;
     EXPECT_FALSE(player.sees("close"));
 
     player.wait(12);
     offer({shadow(4, "Ysolde", 9)});
-    EXPECT_TRUE(player.sees("30 sec"));
+    EXPECT_TRUE(player.sees("30 secs"));
     EXPECT_FALSE(player.sees("select opponent"));
     EXPECT_FALSE(player.sees("Odo"));
 
@@ -52,7 +52,7 @@ TEST_F(ShadowBattleTest, ThePlayerHasHalfAMinuteToChoose) {
     EXPECT_EQ(last("3-27")["user_id"].toInt(), 7004);
     EXPECT_EQ(last("3-27")["rid"].toInt(), 4);
     player.savePicture("arena-shadow-late");
-    EXPECT_TRUE(player.sees("0 sec"));
+    EXPECT_TRUE(player.sees("0 secs"));
     sandbox.push("100-120", Value::dictionary());
     player.wait(0.2);
     EXPECT_FALSE(isOffered());

@@ -373,7 +373,7 @@ TEST_F(BattleFieldTest, TellsAboutWhoeverIsTapped) {
     EXPECT_FALSE(player.sees("40/40")) << "a tap beside it closes it, whatever is there";
 
     tapCell(2, 0);
-    EXPECT_TRUE(player.sees("Personality: Proud") || player.sees("Puddle"));
+    EXPECT_TRUE(player.sees("Personality：Proud") || player.sees("Puddle"));
     player.tap("Fetch");
     player.wait(0.1);
     player.savePicture("battle pet info");

@@ -426,7 +426,7 @@ TEST_F(ResultTest, TellsHowItEndedAndWhatItGave) {
     for (const auto& [picture, winSide, reward, height, expected] : cases) {
         finish(winSide, reward, picture);
         EXPECT_EQ(panel->height(), 108 + height) << picture;
-        EXPECT_EQ(texts(), (winSide == 1 ? "7|2 min 5 sec|" : "6|2 min 5 sec|") + std::string(expected)) << picture;
+        EXPECT_EQ(texts(), (winSide == 1 ? "7|2 mins 5 secs|" : "6|2 mins 5 secs|") + std::string(expected)) << picture;
         EXPECT_EQ(BattleInfoData::current().status, winSide == 1 ? "win" : "lose");
     }
 

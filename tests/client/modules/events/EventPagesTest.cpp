@@ -70,9 +70,9 @@ TEST_F(EventPagesTest, AWishTakesAStakeAndBringsMore) {
     takeRewards();
     EXPECT_FALSE(isEnabled("wish")) << "that was the last one";
 
-    EXPECT_EQ(WishingWellView::formatChinaTime(125), "2 min 5 sec ");
-    EXPECT_EQ(WishingWellView::formatChinaTime(3725), "1 h 2 min ");
-    EXPECT_EQ(WishingWellView::formatChinaTime(90000), "1 d 1 h ");
+    EXPECT_EQ(WishingWellView::formatChinaTime(125), "2 mins 5 secs ");
+    EXPECT_EQ(WishingWellView::formatChinaTime(3725), "1 hours 2 mins ");
+    EXPECT_EQ(WishingWellView::formatChinaTime(90000), "1 days 1 hours ");
     EXPECT_EQ(WishingWellView::formatChinaTime(0), "Event ended");
 }
 
@@ -213,7 +213,7 @@ TEST_F(EventPagesTest, APlaceInATallyIsClaimedWhereItStands) {
     player.wait(0.2);
     tap("Ranking");
     player.savePicture("event-tokens-ranking");
-    EXPECT_TRUE(player.sees("My Blessed Token: 240"));
+    EXPECT_TRUE(player.sees("My Blessed Token：240"));
 }
 
 TEST_F(EventPagesTest, RewardsThatNeverCameAreAskedForAgain) {

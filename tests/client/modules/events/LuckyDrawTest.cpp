@@ -36,7 +36,7 @@ struct LuckyDrawTest : OnlineWorld {
 TEST_F(LuckyDrawTest, CardsAreDrawnForNothingFirst) {
     player.savePicture("luckydraw-prizes");
     EXPECT_EQ(faces(), 10);
-    EXPECT_TRUE(player.sees("Free draws: 3"));
+    EXPECT_TRUE(player.sees("Free draws：3"));
     start();
     EXPECT_EQ(faces(), 0);
     player.savePicture("luckydraw-dealt");

@@ -125,7 +125,7 @@ TEST_F(DefenceTest, BoostsLastForATime) {
             "4-50", Value::dictionary({{"actionResult", sandbox::head(2)}, {"level", 45}, {"timeLastListVO", boosts}}));
     };
     for (const auto& [seconds, text] :
-         {std::pair(90061, "Left: 1 d 1 h"), {3661, "Left: 1 h 1 min"}, {3, "Left: 0 min 3 sec"}}) {
+         {std::pair(90061, "Left: 1 days 1 hours"), {3661, "Left: 1 hours 1 mins"}, {3, "Left: 0 mins 3 secs"}}) {
         endIn(seconds);
         tap("close");
         open();

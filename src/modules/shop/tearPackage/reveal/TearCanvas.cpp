@@ -44,7 +44,7 @@ void TearCanvas::initialize() {
     _btnSinaShare->setPosition(width() - 70 - _btnSinaShare->width() / 2, FOOTER + 10);
     _btnSinaShare->setName("microBlog");
     _btnSinaShare->addEventListener("triggered", this, &TearCanvas::share);
-    _lblShareReward = putLabel(*this, {18, 0xFFD65C}, text("shop_fenxiangyoujiang"), 0, FOOTER - 16);
+    _lblShareReward = putLabel(*this, {18, 0xFFFF00}, text("shop_fenxiangyoujiang"), 0, FOOTER - 16);
     centerAcross(*_lblShareReward, 140, width() - 140);
     showMicroBlog(true);
 }
