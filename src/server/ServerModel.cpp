@@ -40,9 +40,14 @@ bool ServerModel::isAccepted(const std::string& name, const Value& reply, const 
     return false;
 }
 
-void ServerModel::fail(const std::string& service, const Value& sent) {
+void ServerModel::fail(const std::string& service, const Value& sent, bool isAnswered) {
     _hasFailed = true;
-    dispatchEvent(RequestEnd(REQUEST_FAILED, service, sent));
+    dispatchEvent(RequestEnd(REQUEST_FAILED, service, sent, isAnswered));
+}
+
+void ServerModel::request(const std::string& name, Value data) {
+    _latest[name] = data;
+    Model::request(name, std::move(data));
 }
 
 void ServerModel::addService(const std::string& name, MessageType type) {
@@ -52,11 +57,12 @@ void ServerModel::addService(const std::string& name, MessageType type) {
 
 void ServerModel::addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback,
                              Rules rules) {
-    const auto onUnanswered = [this, name, state = rules.state](const Value& sent) {
+    const std::string state = rules.once ? rules.once : rules.onceEach ? rules.onceEach : "";
+    const auto onUnanswered = [this, name, state](const Value& sent) {
         log(name + " was not answered");
-        fail(name, sent);
-        if (state && SocketConnection::instance().isConnected())
-            request(state);
+        fail(name, sent, false);
+        if (!state.empty() && SocketConnection::instance().isConnected())
+            request(state, _latest[state]);
     };
     const auto onReply = [this, name, callback = std::move(callback)](const Value& reply, const Value& sent) {
         _hasFailed = false;
@@ -65,7 +71,8 @@ void ServerModel::addMessage(const std::string& name, MessageType type, SocketMa
         else if (!_hasFailed)
             dispatchEvent(RequestEnd(REQUEST_GRANTED, name, sent));
     };
-    const ServiceOptions options{.isShowLoadingBar = rules.waiting == Waiting::Shown, .repeat = rules.repeat};
+    const Repeat repeat = rules.once ? Repeat::Dropped : rules.onceEach ? Repeat::SameDropped : Repeat::Sent;
+    const ServiceOptions options{.isShowLoadingBar = rules.waiting == Waiting::Shown, .repeat = repeat};
     Model::addService(name, make<SocketService>(type, SocketManager::ReplyCallback(this, onReply), options,
                                                 SocketService::UnansweredCallback(this, onUnanswered)));
 }

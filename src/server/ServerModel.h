@@ -21,14 +21,12 @@ namespace game {
 /// it is called for every reply, and looks itself. The second parameter, what was sent, may be left out. A message
 /// without a handler has no reply.
 ///
-/// Whatever pays, fights, uses up, draws, sells or claims takes one press at a time:
+/// Whatever pays, fights, uses up, draws, sells or claims takes one press at a time. Without an answer nobody knows
+/// whether the server has done it, so such a service names another one that tells how things stand then, or says why
+/// none is needed:
 ///
-///     addService("buyItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.repeat = Repeat::Dropped});
-///
-/// Without an answer nobody knows whether the server has done it. `.state` names the service that tells how things
-/// stand then:
-///
-///     addService("openBox", TowerCmd::OPEN_BOX, &TowerModel::onBox, {.repeat = Repeat::Dropped, .state = "boxes"});
+///     addService("openBox", TowerCmd::OPEN_BOX, &TowerModel::onBox, {.once = "boxes"});
+///     addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.once = COMES_AS_NEWS});
 class ServerModel : public Model {
 public:
     /// The event for all that a screen waits for in vain: a refusal that reached no handler, a reply without a value or
@@ -41,11 +39,15 @@ public:
     static constexpr const char* REQUEST_GRANTED = "RequestGranted";
     class RequestEnd : public Event {
     public:
-        RequestEnd(const char* type, const std::string& service, Value sent)
-            : Event(type, false, service), service(service), sent(std::move(sent)) {}
+        RequestEnd(const char* type, const std::string& service, Value sent, bool isAnswered = true)
+            : Event(type, false, service), service(service), sent(std::move(sent)), isAnswered(isAnswered) {}
         const std::string service;
         const Value sent;
+        /// Without an answer nobody knows whether it was done.
+        const bool isAnswered;
     };
+
+    void request(const std::string& name, Value data = {}) override;
 
     /// Shows the server's words. A player whose deck cannot fight finds himself in the deck editor.
     static void explainFight(const ActionResult& refusal);
@@ -72,10 +74,22 @@ protected:
         Success success = Success::One;
         Refusal refusal = Refusal::Shown;
         Waiting waiting = Waiting::Shown;
-        Repeat repeat = Repeat::Sent;
-        /// Asked when no answer has come over a line that still stands.
-        const char* state = nullptr;
+        /// While a request is open, further ones are dropped. If no answer comes over a line that still stands, this
+        /// service is asked, for the same as last time.
+        const char* once = nullptr;
+        /// The same for things that are marked at the tap, one of many: only the same request is dropped.
+        const char* onceEach = nullptr;
     };
+    /// In place of a service to ask: why there is none.
+    static constexpr const char* CHANGES_NOTHING = "";
+    /// Money, cards and the beginning of a fight are told unasked.
+    static constexpr const char* COMES_AS_NEWS = "";
+    /// Whoever listens to `REQUEST_FAILED` asks, because a refusal, too, makes the screen old, or another model knows.
+    static constexpr const char* ASKED_BY_LISTENER = "";
+    /// Who asks for it once more comes to no harm.
+    static constexpr const char* SAFE_TO_REPEAT = "";
+    /// No screen, and no message, tells what was changed.
+    static constexpr const char* TOLD_NOWHERE = "";
 
     template <class Kind, class Reply, class... Sent>
     void addService(const std::string& name, MessageType type, void (Kind::*onReply)(const Ref<Reply>&, Sent...),
@@ -134,13 +148,15 @@ protected:
     /// Shows the server's words, if there are any. Some successes have them, too.
     static void showMessage(const ActionResult& reply);
     /// Tells all who wait for this service that they wait in vain.
-    void fail(const std::string& service, const Value& sent = {});
+    void fail(const std::string& service, const Value& sent = {}, bool isAnswered = true);
 
 private:
     /// The same for a service, whose screen hears of a refusal.
     bool isAccepted(const std::string& name, const Value& reply, const Value& sent, Rules rules);
     void addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback, Rules rules);
 
+    /// What each service was last asked for.
+    std::map<std::string, Value> _latest;
     /// The handler under way has found a refusal.
     bool _hasFailed = false;
 };

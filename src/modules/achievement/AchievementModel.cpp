@@ -7,7 +7,7 @@ namespace game {
 void AchievementModel::initialize() {
     addService("openAchievement", AchievementCmd::GET_ACHIEVE_INFO, &AchievementModel::onAchievements);
     addService("getAwardAchievement", AchievementCmd::GET_ACHIEVE_REWARD, &AchievementModel::onClaimed,
-               {.repeat = Repeat::SameDropped});
+               {.onceEach = "openAchievement"});
 }
 
 void AchievementModel::onAchievements(const Value& reply) {

@@ -3,7 +3,7 @@
 namespace game {
 
 void ActivitiesModel::initialize() {
-    addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::onOpened, {.repeat = Repeat::Dropped});
+    addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::onOpened, {.once = CHANGES_NOTHING});
 }
 
 void ActivitiesModel::open() {

@@ -28,6 +28,9 @@ void ActivitiesView::onAddedToStage() {
 }
 
 void ActivitiesView::showTabs() {
+    // Pages that were never on screen have no parts yet. The next opening asks again.
+    if (!isOnStage())
+        return;
     const int selected = _index;
     _tabs->setDataProvider(make<Collection>());
     _tabs->setDataProvider(static_cast<ActivitiesModel*>(model())->listCollection());

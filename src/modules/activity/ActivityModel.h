@@ -9,7 +9,7 @@ class ActivityModel : public ServerModel {
 public:
     void initialize() override {
         addService("exchangeActiveNum", ActivityCmd::EXCHANGE_ACTIVENUM, &ActivityModel::onExchanged,
-                   {.repeat = Repeat::Dropped});
+                   {.once = SAFE_TO_REPEAT});
     }
 
 private:

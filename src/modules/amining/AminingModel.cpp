@@ -6,13 +6,14 @@
 namespace game {
 
 void AminingModel::initialize() {
-    constexpr Rules mining{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "mineSilverRequest"};
+    constexpr Rules mining{.success = Success::AnyResult, .once = "mineSilverRequest"};
     addService("mineSilverRequest", SilverMinCmd::GET_MINE_SILVER, &AminingModel::onPrices,
                {.success = Success::AnyValue});
     addService("mineRequest", SilverMinCmd::MINE_COLLECTION, &AminingModel::onMined, mining);
     addService("tenMineRequest", SilverMinCmd::TEN_MINE_COLLECTION, &AminingModel::onTenMined, mining);
     addService("getlevyRequest", LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyState);
-    addService("levyRequest", LevyCmd::COLLECTION, &AminingModel::onLevy, {.success = Success::AnyResult});
+    addService("levyRequest", LevyCmd::COLLECTION, &AminingModel::onLevy,
+               {.success = Success::AnyResult, .once = "getlevyRequest"});
 }
 
 void AminingModel::onPrices(const Ref<MineListInfoData>& prices) {

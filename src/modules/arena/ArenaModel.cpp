@@ -31,7 +31,7 @@ void ArenaModel::initialize() {
     addService("SHADOW_BATTLE_OPEN", ArenaCmd::SHADOW_BATTLE_OPEN, &ArenaModel::onShadows, pushed);
     addService("SHADOW_BATTLE_CLOSE", ArenaCmd::SHADOW_BATTLE_CLOSE, &ArenaModel::onShadowsGone, pushed);
     addService("SHADOW_BATTLE_START", ArenaCmd::SHADOW_BATTLE_START, &ArenaModel::onShadowAccepted,
-               {.repeat = Repeat::Dropped});
+               {.once = COMES_AS_NEWS});
 
     addPart(ranking);
     addPart(rewards);

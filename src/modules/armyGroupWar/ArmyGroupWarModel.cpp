@@ -16,27 +16,27 @@ void ArmyGroupWarModel::addScreenServices() {
     using namespace FamilyCmd;
     constexpr Rules headless{.success = Success::AnyValue};
     addService("get_areaInfo", GET_AREAINFO, &ArmyGroupWarModel::onCities, {.success = Success::AnyResult});
-    addService("joinWar", JOIN_FAMILY, &ArmyGroupWarModel::onJoined, {.repeat = Repeat::Dropped});
+    addService("joinWar", JOIN_FAMILY, &ArmyGroupWarModel::onJoined, {.once = SAFE_TO_REPEAT});
     addService("cancel_family", CANCEL_FAMILY, "ExitBattleResult",
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
-    addService("battle_rank", BATTLE_RANK, &ArmyGroupWarModel::onRank, {.repeat = Repeat::Dropped});
+               {.success = Success::AnyResult, .once = SAFE_TO_REPEAT});
+    addService("battle_rank", BATTLE_RANK, &ArmyGroupWarModel::onRank, {.once = CHANGES_NOTHING});
     addService<FamilyBattleFactionVO>("battle_my_family_info", BATTLE_MY_FAMILY_INFO, "FactionResult", headless);
     addService<FamilyBattleAreaArmVO>("battle_area_army", BATTLE_AREA_ARMY, "BattleAreaArmyResult", headless);
     addService<FamilyBattleAreaOccupyVO>("battle_area_occupy", BATTLE_AREA_OCCUPY, "BattleAreaAreaOccupyResult",
                                          headless);
     addService("battle_faction_info", BATTLE_FACTION_INFO, &ArmyGroupWarModel::onUser, headless);
     addService<FamilyBattleRecordVO>("battle_reward", BATTLE_REWARD, "BattleRecordResult",
-                                     {.success = Success::AnyValue, .repeat = Repeat::Dropped});
+                                     {.success = Success::AnyValue, .once = CHANGES_NOTHING});
 }
 
 void ArmyGroupWarModel::addBattleServices() {
     using namespace FamilyCmd;
     // The server has something to say to both of them, whatever comes of it.
-    addService("entry_area", ENTRY_AREA, &ArmyGroupWarModel::onAnswered, {.repeat = Repeat::Dropped});
-    addService("change_notice", CHANGE_NOTICE, &ArmyGroupWarModel::onAnswered, {.repeat = Repeat::Dropped});
+    addService("entry_area", ENTRY_AREA, &ArmyGroupWarModel::onAnswered, {.once = COMES_AS_NEWS});
+    addService("change_notice", CHANGE_NOTICE, &ArmyGroupWarModel::onAnswered, {.once = SAFE_TO_REPEAT});
     addService("battle_action", BATTLE_ACTION, &ArmyGroupWarModel::onStanding,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});
-    addService("replace_card", CorpsCmd::REPLACE_CARD, &ArmyGroupWarModel::onReplaced, {.repeat = Repeat::Dropped});
+    addService("replace_card", CorpsCmd::REPLACE_CARD, &ArmyGroupWarModel::onReplaced, {.once = TOLD_NOWHERE});
     addPush("family", FAMILY, &ArmyGroupWarModel::onNews);
     addService("update_flag", TEN_SECONDS, &ArmyGroupWarModel::onOwners, {.waiting = Waiting::Hidden});
 }

@@ -7,16 +7,16 @@
 namespace game {
 
 void AstrologyModel::initialize() {
-    constexpr Rules pays{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "OPEN_DIVINE_LIST"};
+    constexpr Rules pays{.success = Success::AnyResult, .once = "OPEN_DIVINE_LIST"};
     addService("OPEN_DIVINE_LIST", AstrologyCmd::OPEN_DIVINE_LIST, &AstrologyModel::onOpened,
                {.success = Success::AnyResult});
     addService("DIVINE_DEAL", AstrologyCmd::DIVINE_DEAL, &AstrologyModel::onDivined, pays);
     addService("UP_TOP", AstrologyCmd::UP_TOP, &AstrologyModel::onTopStar, pays);
     addService("GET_DIVINE_AWARD", AstrologyCmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected,
-               {.repeat = Repeat::Dropped});
+               {.once = "OPEN_DIVINE_LIST"});
     addService("GET_SKILL_STORE", AstrologyCmd::GET_SKILL_STORE, &AstrologyModel::onShop);
     addService("BUY_STORE_SKILL", AstrologyCmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
-               {.repeat = Repeat::Dropped, .state = "GET_SKILL_STORE"});
+               {.once = "GET_SKILL_STORE"});
 }
 
 void AstrologyModel::takePieces(const DivineData& stars) {

@@ -21,10 +21,14 @@ void CardSchoolController::watchDeck(CardSetModel& deck) {
     // The server puts the cards into the deck as it knows it.
     for (const char* request : {"putCardInRequest", "buildSetAndPutRequest", "newCardSetUpRequest"})
         view()->addEventListener(request, &deck, &CardSetModel::save);
-    model()->addEventListener(CardSchoolModel::REQUEST_GRANTED, &deck, [&deck](const std::string& service) {
-        if (service == "PUT_CARD_IN" || service == "BUILD_SET_AND_PUT" || service == "NEW_CARD_SET_UP")
-            deck.reload();
-    });
+    for (const char* const event : {CardSchoolModel::REQUEST_GRANTED, CardSchoolModel::REQUEST_FAILED})
+        model()->addEventListener(event, &deck, [&deck](CardSchoolModel::RequestEnd& end) {
+            const bool isForDeck =
+                end.service == "PUT_CARD_IN" || end.service == "BUILD_SET_AND_PUT" || end.service == "NEW_CARD_SET_UP";
+            const bool isRefused = end.type == CardSchoolModel::REQUEST_FAILED && end.isAnswered;
+            if (isForDeck && !isRefused)
+                deck.reload();
+        });
 }
 
 }

@@ -31,14 +31,14 @@ Ref<BaseAwardData> toAward(const Value& entry) {
 void CardSchoolModel::initialize() {
     addService("GET_CARD_COLLEGE", CardSetCmd::GET_CARD_COLLEGE, &CardSchoolModel::onAcademy);
     addService("GET_SER_LIST", CardSetCmd::GET_SER_LIST, &CardSchoolModel::onSeries);
-    addService("PUT_CARD_IN", CardSetCmd::PUT_CARD_IN, &CardSchoolModel::onPutIn, {.repeat = Repeat::Dropped});
+    addService("PUT_CARD_IN", CardSetCmd::PUT_CARD_IN, &CardSchoolModel::onPutIn, {.once = ASKED_BY_LISTENER});
     addService("GET_COLLEGE_AWARD_INFO", CardSetCmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onGifts);
     addService("GET_COLLEGE_AWARD", CardSetCmd::GET_COLLEGE_AWARD, &CardSchoolModel::onGiftsCollected,
-               {.repeat = Repeat::Dropped});
+               {.once = "GET_COLLEGE_AWARD_INFO"});
     addService("BUILD_SET_AND_PUT", CardSetCmd::BUILD_SET_AND_PUT, &CardSchoolModel::onDeckNamed,
-               {.repeat = Repeat::Dropped});
+               {.once = ASKED_BY_LISTENER});
     addService("NEW_CARD_SET_UP", CardSetCmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckFormed,
-               {.repeat = Repeat::Dropped});
+               {.once = ASKED_BY_LISTENER});
 }
 
 void CardSchoolModel::onAcademy(const Value& reply) {

@@ -38,6 +38,12 @@ void CorpsController::initialize() {
     for (const auto& [event, service] : requests)
         forward(event, service);
 
+    view()->addEventListener("createCorpsRequest", this, [this] { _isFounding = true; });
+    view()->addEventListener("openCorpsRankRequest", this, [this] { _isFounding = false; });
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
+        if (service == "create_corps")
+            _isFounding = false;
+    });
     view()->addEventListener("openTechsRequest", this, [this] { view()->setTabIndex(CorpsView::TECHS); });
 
     model()->addEventListener("openCorpsRankResult", this, [this](const Ref<CorpsRankReply>& reply) {
@@ -56,11 +62,12 @@ void CorpsController::initialize() {
 void CorpsController::onGuildChanged() {
     // Whoever waits at the list is let in at once, unless he is just founding a guild of his own.
     const bool isAtList = view()->isOnStage() && view()->tabIndex() == CorpsView::RANK;
-    if (isAtList && !CustomPopUpManager::hasPopUps(view()))
+    if (isAtList && !_isFounding)
         model()->request("open_corps_rank");
 }
 
 void CorpsController::onFounded() {
+    _isFounding = false;
     if (view()->isOnStage()) {
         view()->setTabBar(0);
         view()->setTabIndex(CorpsView::USER);

@@ -14,6 +14,8 @@ protected:
 private:
     void onGuildChanged();
     void onFounded();
+
+    bool _isFounding = false;
 };
 
 }

@@ -23,11 +23,11 @@ void CorpsModel::initialize() {
 void CorpsModel::addListServices() {
     using namespace CorpsCmd;
     addService("open_corps_rank", OPEN_CORPS_RANK, &CorpsModel::onRank,
-               {.refusal = Refusal::Logged, .repeat = Repeat::Dropped});
-    addService("create_corps", CREATE_CORPS, &CorpsModel::onCreated, {.repeat = Repeat::Dropped});
-    addService("create_corps_badge", CREATE_CORPS_BADGE, "createCorpsBadgeResult", {.repeat = Repeat::Dropped});
-    addService("apply_family", APPLY_FAMILY, &CorpsModel::onApplied, {.repeat = Repeat::SameDropped});
-    addService("cancel_apply", CANCEL_APPLY, &CorpsModel::onWithdrawn, {.repeat = Repeat::SameDropped});
+               {.refusal = Refusal::Logged, .once = CHANGES_NOTHING});
+    addService("create_corps", CREATE_CORPS, &CorpsModel::onCreated, {.once = "open_corps_rank"});
+    addService("create_corps_badge", CREATE_CORPS_BADGE, "createCorpsBadgeResult", {.once = "open_corps_rank"});
+    addService("apply_family", APPLY_FAMILY, &CorpsModel::onApplied, {.onceEach = "open_corps_rank"});
+    addService("cancel_apply", CANCEL_APPLY, &CorpsModel::onWithdrawn, {.onceEach = "open_corps_rank"});
 }
 
 void CorpsModel::onRank(const Ref<CorpsRankReply>& reply) {
@@ -57,18 +57,18 @@ void CorpsModel::addMemberServices() {
     using namespace CorpsCmd;
     addService<CorpsUserReply>("open_user_family", OPEN_USER_FAMILY, "openUserFamilyResult",
                                {.refusal = Refusal::Logged});
-    addService("get_out_family", GET_OUT_FAMILY, "getOutFamilyResult", {.repeat = Repeat::Dropped});
-    addService("up_family_place", UP_FAMILY_PLACE, &CorpsModel::onRaised, {.repeat = Repeat::Dropped});
-    addService("update_desc_inner", UPDATE_DESC_INNER, &CorpsModel::onNoticesChanged, {.repeat = Repeat::Dropped});
+    addService("get_out_family", GET_OUT_FAMILY, "getOutFamilyResult", {.once = "open_user_family"});
+    addService("up_family_place", UP_FAMILY_PLACE, &CorpsModel::onRaised, {.once = "open_user_family"});
+    addService("update_desc_inner", UPDATE_DESC_INNER, &CorpsModel::onNoticesChanged, {.once = "open_user_family"});
     addService("check_family_user", CHECK_FAMILY_USER, &CorpsModel::onInspected);
-    addService("change_leader", CHANGE_LEADER, &CorpsModel::showMembers, {.repeat = Repeat::Dropped});
-    addService("force_out_family", FORCE_OUT_FAMILY, &CorpsModel::showMembers, {.repeat = Repeat::Dropped});
+    addService("change_leader", CHANGE_LEADER, &CorpsModel::showMembers, {.once = "open_user_family"});
+    addService("force_out_family", FORCE_OUT_FAMILY, &CorpsModel::showMembers, {.once = "open_user_family"});
     addService("get_apply_list", GET_APPLY_LIST, &CorpsModel::onApplicants);
-    addService("agree_apply", AGREE_APPLY, &CorpsModel::onAgreed, {.repeat = Repeat::SameDropped});
-    addService("refuse_apply", REFUSE_APPLY, &CorpsModel::onRefused, {.repeat = Repeat::SameDropped});
-    addService("invite_user", INVITE_USER, "inviteUserResult", {.repeat = Repeat::SameDropped});
+    addService("agree_apply", AGREE_APPLY, &CorpsModel::onAgreed, {.onceEach = "get_apply_list"});
+    addService("refuse_apply", REFUSE_APPLY, &CorpsModel::onRefused, {.onceEach = "get_apply_list"});
+    addService("invite_user", INVITE_USER, "inviteUserResult", {.onceEach = SAFE_TO_REPEAT});
     addService<CorpsBadgeReply>("open_hui_list", OPEN_HUI_LIST, "openHuiListResult", {.refusal = Refusal::Logged});
-    addService("build_newhui", BUILD_NEWHUI, &CorpsModel::onForged, {.repeat = Repeat::Dropped});
+    addService("build_newhui", BUILD_NEWHUI, &CorpsModel::onForged, {.once = "open_hui_list"});
 }
 
 void CorpsModel::onRaised(const Ref<ActionResult>& reply) {
@@ -140,14 +140,14 @@ void CorpsModel::onForged(const Ref<ActionResult>&) {
 void CorpsModel::addSupplyServices() {
     using namespace CorpsCmd;
     addService<CorpsTechsReply>("family_get_techs", FAMILY_GET_TECHS, "familyGetTechsResult");
-    addService("family_devote_tech", FAMILY_DEVOTE_TECH, &CorpsModel::onDonated, {.repeat = Repeat::Dropped});
+    addService("family_devote_tech", FAMILY_DEVOTE_TECH, &CorpsModel::onDonated, {.once = "family_get_techs"});
     addService<CorpsDiscReply>("family_get_days", FAMILY_GET_DAYS, "familyGetDaysResult");
     addService<CorpsDrawReply>("family_day_choose", FAMILY_DAY_CHOOSE, "familyDayChooseResult",
-                               {.repeat = Repeat::Dropped});
+                               {.once = "family_get_days"});
     addService("open_family_shop", FAMILY_SHOP, &CorpsModel::onShop);
-    addService("buy_family_shop", FAMILY_BUY_SHOP, &CorpsModel::onBought, {.repeat = Repeat::Dropped});
+    addService("buy_family_shop", FAMILY_BUY_SHOP, &CorpsModel::onBought, {.once = "open_family_shop"});
     addService<CorpsDepotReply>("family_depot", FAMILY_DEPOT, "familyDepotResult");
-    addService("give_item_player", GIVE_ITEM_PLAYER, &CorpsModel::onGiven, {.repeat = Repeat::Dropped});
+    addService("give_item_player", GIVE_ITEM_PLAYER, &CorpsModel::onGiven, {.once = "family_depot"});
     addService<CorpsDepotLogReply>("get_give_data", GET_GIVE_DATA, "getGiveDataResult", {.refusal = Refusal::Logged});
 }
 

@@ -17,7 +17,7 @@ constexpr std::size_t numbers = 999;
 
 void CreateCharacterModel::initialize() {
     addService("createCharacter", LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated,
-               {.repeat = Repeat::Dropped});
+               {.once = ASKED_BY_LISTENER});
     addEventListener(REQUEST_FAILED, this, [this] { owner()->dispatchEventWith("CreateCharacterUnanswered"); });
     const XmlElement names = ResourceManager::instance().getXml("nickname");
     _femaleName = split(names.child("FemaleName").text(), "|");

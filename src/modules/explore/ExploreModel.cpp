@@ -3,7 +3,7 @@
 namespace game {
 
 void ExploreModel::initialize() {
-    constexpr Rules paying{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "open_discovery"};
+    constexpr Rules paying{.success = Success::AnyResult, .once = "open_discovery"};
     addService("open_discovery", ExploreCmd::OPEN_DISCOVERY, &ExploreModel::onHunt, {.success = Success::AnyValue});
     addService("discovery_proc", ExploreCmd::DISCOVERY_PROC, &ExploreModel::onFound, paying);
     addService("discovery_ten_proc", ExploreCmd::DISCOVERY_TEN_PROC, &ExploreModel::onFound, paying);

@@ -11,16 +11,16 @@ std::int32_t FishModel::fodderPrice(std::int32_t seconds) {
 }
 
 void FishModel::initialize() {
-    constexpr Rules pays{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "openFishBox"};
+    constexpr Rules pays{.success = Success::AnyResult, .once = "openFishBox"};
     addService("openFishBox", FishCmd::FISH_BOX_LIST, &FishModel::onOpened, {.success = Success::AnyValue});
     addService("buyFish", FishCmd::BUY_FISH, &FishModel::onTraded, pays);
     addService("sellFish", FishCmd::SELL_FISH, &FishModel::onTraded,
-               {.success = Success::AnyResult, .repeat = Repeat::SameDropped, .state = "openFishBox"});
+               {.success = Success::AnyResult, .onceEach = "openFishBox"});
     addService("fishRecord", FishCmd::CHECK_FISH_OUT, &FishModel::onRecord, {.success = Success::AnyResult});
     addService("fishSpeedUp", FishCmd::FEED_SPEED_UP, &FishModel::onFed, pays);
     addService("oneRipe", FishCmd::ONE_KEY_MATURE, &FishModel::onAllFed, pays);
     addService("getDayTaskReward", FishCmd::DAY_FISH_REWARD, &FishModel::onQuestReward,
-               {.success = Success::AnyResult, .repeat = Repeat::SameDropped, .state = "openFishBox"});
+               {.success = Success::AnyResult, .onceEach = "openFishBox"});
 }
 
 void FishModel::onOpened(const Ref<FishBoxListData>& box) {
@@ -37,8 +37,10 @@ void FishModel::onOpened(const Ref<FishBoxListData>& box) {
 }
 
 void FishModel::takeFish(const FishBoxListData& box) {
-    if (box.fishInfoVO.asArray())
-        _fish = toRecords<FishInfoVO>(box.fishInfoVO);
+    if (!box.fishInfoVO.asArray())
+        return;
+    _fish = toRecords<FishInfoVO>(box.fishInfoVO);
+    dispatchEventWith("UpdateFishItemTimeRequest");
 }
 
 void FishModel::onTraded(const Ref<FishBoxListData>& box) {
@@ -54,7 +56,6 @@ void FishModel::onFed(const Ref<ActionResult>&, const Value& sent) {
 
 void FishModel::onAllFed(const Ref<FishBoxListData>& box) {
     takeFish(*box);
-    dispatchEventWith("UpdateFishItemTimeRequest");
 }
 
 void FishModel::onRecord(const Ref<FishRecordData>& record) {

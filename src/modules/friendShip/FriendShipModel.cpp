@@ -28,8 +28,8 @@ int indexOf(const Collection& players, int userId) {
 }
 
 void FriendShipModel::initialize() {
-    constexpr Rules once{.repeat = Repeat::Dropped};
-    constexpr Rules oncePerPlayer{.repeat = Repeat::SameDropped};
+    constexpr Rules once{.once = "friendShipGetInfoService"};
+    constexpr Rules oncePerPlayer{.onceEach = "friendShipGetInfoService"};
     addService("friendShipGetInfoService", FriendShipCmd::GET_INFO, &FriendShipModel::onLists);
     addService("friendShipProcService", FriendShipCmd::FRIEND_PROC, &FriendShipModel::onApplicantDone, oncePerPlayer);
     addService(askService, FriendShipCmd::ADD_FRIEND, &FriendShipModel::onAsked, oncePerPlayer);

@@ -6,10 +6,10 @@ void GoddessRockModel::initialize() {
     constexpr Rules asking{.success = Success::AnyResult};
     addService("openGoddessRock", GoddessRockCmd::OPEN_GODDESS_ROCK, &GoddessRockModel::onTallies, asking);
     addService("openRule", GoddessRockCmd::OPEN_RULE, &GoddessRockModel::onRule,
-               {.success = Success::AnyResult, .repeat = Repeat::SameDropped});
+               {.success = Success::AnyResult, .onceEach = CHANGES_NOTHING});
     addService("openRanking", GoddessRockCmd::CHECK_ORDER, &GoddessRockModel::onRanking, asking);
     addService("getAward", GoddessRockCmd::GET_REWARD, &GoddessRockModel::onClaimed,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "openGoddessRock"});
+               {.success = Success::AnyResult, .once = "openGoddessRock"});
 }
 
 void GoddessRockModel::onTallies(const Ref<GoddessRockVO>& rock) {

@@ -8,7 +8,7 @@ void LevyActivityModel::initialize() {
     addService("openLevyActivity", LevyActivityCmd::OPEN_COLL_COUNT, &LevyActivityModel::onRace,
                {.success = Success::AnyResult});
     addService("openCollPackage", LevyActivityCmd::OPEN_COLL_PACKAGE, &LevyActivityModel::onPacks,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "openLevyActivity"});
+               {.success = Success::AnyResult, .once = "openLevyActivity"});
 }
 
 void LevyActivityModel::onRace(const Ref<LevyRaceVO>& race) {

@@ -17,7 +17,7 @@ Ref<BaseAwardData> awardOf(const LoginRawardVo& row) {
 void LoginRawardModel::initialize() {
     addService("openLoginRawardService", LoginRawardCmd::LOGIN_AWARD_INFO, &LoginRawardModel::onWeek);
     addService("giveLoginRawardService", LoginRawardCmd::LOGIN_AWARD_GIVE, &LoginRawardModel::onCollected,
-               {.success = Success::AnyResult, .repeat = Repeat::SameDropped, .state = "openLoginRawardService"});
+               {.success = Success::AnyResult, .onceEach = "openLoginRawardService"});
 }
 
 void LoginRawardModel::onWeek(const Value& reply) {

@@ -5,7 +5,7 @@ namespace game {
 void LoveLetterModel::initialize() {
     addService("seeLoveLetterGirl", AdventureCmd::SEE_LOVE_LETTER_GIRL, &LoveLetterModel::onLetters);
     addService("giveLoveLetterGirl", AdventureCmd::GIVE_LOVE_LETTER_GIRL, &LoveLetterModel::onOpened,
-               {.repeat = Repeat::Dropped, .state = "seeLoveLetterGirl"});
+               {.once = "seeLoveLetterGirl"});
 }
 
 void LoveLetterModel::onLetters(const Ref<LoveLetterReply>& reply) {

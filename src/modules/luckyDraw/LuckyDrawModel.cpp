@@ -4,7 +4,7 @@ namespace game {
 
 void LuckyDrawModel::initialize() {
     addService("get_lottery_info", CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onDraw);
-    constexpr Rules drawing{.repeat = Repeat::Dropped, .state = "get_lottery_info"};
+    constexpr Rules drawing{.once = "get_lottery_info"};
     addService("begin_lottery", CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onDraw, drawing);
     addService("lottery_proc", CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onDraw, drawing);
 }

@@ -6,12 +6,13 @@ namespace game {
 
 void MailModel::initialize() {
     constexpr Rules lasting = {.success = Success::AnyResult};
-    constexpr Rules oncePerLetter = {.success = Success::AnyResult, .repeat = Repeat::SameDropped};
+    constexpr Rules oncePerLetter = {.success = Success::AnyResult, .onceEach = "getMailListRequest"};
     addService("getMailListRequest", MailCmd::GET_MAIL_LIST, &MailModel::onLetters, lasting);
     addService("checkMailRequest", MailCmd::GET_MAIL_LIST, &MailModel::onChecked, lasting);
-    addService("openMailRequest", MailCmd::OPEN_MAIL, &MailModel::onOpened, oncePerLetter);
+    addService("openMailRequest", MailCmd::OPEN_MAIL, &MailModel::onOpened,
+               {.success = Success::AnyResult, .onceEach = SAFE_TO_REPEAT});
     addService("sendMailRequest", MailCmd::SEND_NEW_MAIL, &MailModel::onSent,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+               {.success = Success::AnyResult, .once = TOLD_NOWHERE});
     addService("getMailRewardRequest", MailCmd::GET_MAIL_REWARD, &MailModel::onAccepted, oncePerLetter);
     addService("deleteMailRequest", MailCmd::DELETE_MAIL, &MailModel::onDeleted, oncePerLetter);
 }

@@ -79,6 +79,11 @@ void MailView::addButtons() {
 
 // Letters
 
+void MailView::onAddedToStage() {
+    Window::onAddedToStage();
+    _readId = 0;
+}
+
 void MailView::selectAgain() {
     const int count = mailModel()->mailList()->length();
     _count->setText(std::to_string(count) + text("mail_num1"));
@@ -86,6 +91,10 @@ void MailView::selectAgain() {
     if (_selectIndex < 0 || !isOnStage())
         return;
     _selectedAgainAt = Timer::now();
+    // It may have moved. Where it is gone, the next one has taken its place.
+    for (int i = 0; i < count; ++i)
+        if (mailModel()->mailList()->get(i).as<MailInfoData>()->id == _readId)
+            return _letters->setSelectedIndex(i);
     _letters->setSelectedIndex(_selectIndex < count ? _selectIndex : 0);
 }
 
@@ -94,6 +103,7 @@ void MailView::onSelected() {
     if (!chosen)
         return clear();
     _selectIndex = _letters->selectedIndex();
+    _readId = chosen->id;
     show(*chosen);
     if (!chosen->isRead())
         tell("openMail");

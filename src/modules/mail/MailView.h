@@ -17,7 +17,8 @@ class MailView : public Window {
 public:
     MailView() : Window("mail") {}
 
-    /// The list is a new one. The place that was chosen before is chosen again, whichever letter has it now.
+    /// The list is a new one. The letter that is read is chosen again, or else the place that was chosen before,
+    /// whichever letter has it now.
     void selectAgain();
     void setFriend(const Ref<Array>& friends) { _writeWin->setFriList(friends); }
     /// Its attachment was accepted.
@@ -29,6 +30,7 @@ public:
 
 protected:
     void initialize() override;
+    void onAddedToStage() override;
     void onClose() override;
 
 private:
@@ -51,6 +53,8 @@ private:
     const Ref<WriteWin> _writeWin = make<WriteWin>();
     /// The place chosen last.
     int _selectIndex = -1;
+    /// The letter that is read there, since the window was opened.
+    std::int32_t _readId = 0;
     /// When a new list has chosen a letter by itself.
     double _selectedAgainAt = -500;
     Ref<List> _letters;

@@ -175,7 +175,13 @@ void MapController::onStageChosen(const Ref<ArmyInfoData>& stage) {
         view()->fightNpcWin->setData(stage);
 }
 
-void MapController::onRequestFailed(const std::string& service) {
+void MapController::onRequestFailed(MapModel::RequestEnd& end) {
+    const std::string& service = end.service;
+    if (service == "starChangeCard" && !end.isAnswered) {
+        model()->request("countStars", Value::dictionary({{"map_id", FeatureLinks::current().mapId}}));
+        if (view()->setStarWin->isOnStage())
+            model()->request("setStar");
+    }
     if (service == "openMap") {
         LoadServiceBar::instance().hide();
         // What is on screen stays, and so does the chapter in hand.

@@ -31,7 +31,7 @@ private:
     void onMap();
     void showMap();
     void onStageChosen(const Ref<ArmyInfoData>& stage);
-    void onRequestFailed(const std::string& service);
+    void onRequestFailed(MapModel::RequestEnd& end);
     void onClosed();
 
     void fight(const Value& fight);

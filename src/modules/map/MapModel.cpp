@@ -21,19 +21,22 @@ constexpr std::int32_t firstSharedChapter = 160003;
 }
 
 void MapModel::initialize() {
-    constexpr Rules paying{.success = Success::AnyResult, .repeat = Repeat::Dropped};
     PlatformManager::line().addEventListener("Entered", this, [this] { ++_starBalances; });
     addService("openWorldMap", MapCmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
     addService("openMap", MapCmd::OPEN_MAP, &MapModel::onMap,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});
+    addService("countStars", MapCmd::OPEN_MAP, &MapModel::onStarsCounted,
+               {.success = Success::AnyResult, .waiting = Waiting::Hidden});
     addService("openAward", MapCmd::OPEN_AWARD_LIST, &MapModel::onAward);
-    addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.repeat = Repeat::Dropped});
+    addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.once = COMES_AS_NEWS});
     addService("openBuyOrder", MapCmd::PRE_BUY_ORDERS, &MapModel::onPurchases);
-    addService("buyOrder", MapCmd::BUY_ORESERS, &MapModel::onOrdersBought, paying);
+    addService("buyOrder", MapCmd::BUY_ORESERS, &MapModel::onOrdersBought,
+               {.success = Success::AnyResult, .once = "openBuyOrder"});
     addService("openQuickFight", MapCmd::PRE_FAST_BATTLE, &MapModel::onQuickFight);
-    addService("quickFight", MapCmd::FAST_BATTLE, &MapModel::onQuickFought, {.repeat = Repeat::Dropped});
+    addService("quickFight", MapCmd::FAST_BATTLE, &MapModel::onQuickFought, {.once = COMES_AS_NEWS});
     addService("setStar", MapCmd::OPEN_STAR, &MapModel::onStars);
-    addService("starChangeCard", MapCmd::CHANGE_CARD, &MapModel::onStarChanged, paying);
+    addService("starChangeCard", MapCmd::CHANGE_CARD, &MapModel::onStarChanged,
+               {.success = Success::AnyResult, .once = ASKED_BY_LISTENER});
 }
 
 // The world
@@ -229,6 +232,13 @@ void MapModel::onStars(const Value& reply) {
         return;
     _starList->setItems(toRecords<MapChangeListVO>(reply["starListVO"]));
     dispatchEventWith("setStarResult");
+}
+
+void MapModel::onStarsCounted(const Ref<ChapterData>& chapter) {
+    if (!chapter->mapData)
+        return;
+    ++_starBalances;
+    DataManager::userData->updateValue("star_num", chapter->mapData->star_num);
 }
 
 void MapModel::onStarChanged(const Ref<ActionResult>&, const Value& sent) {

@@ -60,6 +60,8 @@ private:
     bool isStarted(const Value& reply, const char* failure);
 
     void onStars(const Value& reply);
+    /// Only chapters tell how many the player has.
+    void onStarsCounted(const Ref<ChapterData>& chapter);
     void onStarChanged(const Ref<ActionResult>& reply, const Value& sent);
 
     WorldPages _worldPages;

@@ -3,7 +3,7 @@
 namespace game {
 
 void MidasTouchModel::initialize() {
-    constexpr Rules claiming{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "openMidasTouch"};
+    constexpr Rules claiming{.success = Success::AnyResult, .once = "openMidasTouch"};
     addService("openMidasTouch", MidasTouchCmd::OPEN_MIDAS_TOUCH, &MidasTouchModel::onElixir,
                {.success = Success::AnyResult});
     addService("awardMidasTouch", MidasTouchCmd::AWARD_MIDAS_TOUCH, &MidasTouchModel::onCollected, claiming);

@@ -4,7 +4,7 @@ namespace game {
 
 void MinerModel::initialize() {
     addService("openLordMine", AdventureCmd::OPEN_LORD_MINE, &MinerModel::onMine);
-    constexpr Rules paying{.repeat = Repeat::Dropped, .state = "openLordMine"};
+    constexpr Rules paying{.once = "openLordMine"};
     addService("hireLord", AdventureCmd::HIRE_LORD, &MinerModel::onMine, paying);
     addService("getLordReward", AdventureCmd::GET_LORD_REWARD, &MinerModel::onCollected, paying);
 }

@@ -233,7 +233,7 @@ void NewGuideController::openGate() {
 
 std::vector<Cue> NewGuideController::endsOfBattle() const {
     std::vector<Cue> ends;
-    if (!ModuleManager::getModuleByName(BattleModule::NAME))
+    if (!BattleInfoData::current().isInBattle)
         return ends;
     for (const Step* step = _chapter->after(*_step); step; step = _chapter->after(*step))
         for (const Cue& cue : step->until)
@@ -276,7 +276,8 @@ void NewGuideController::onEntered() {
     if (!isActing() || isAnnounced)
         return;
     takeWayOut();
-    if (_chapter->isTutorial())
+    // A battle that was decided before the line was lost is played to its end, which leads on.
+    if (_chapter->isTutorial() && !BattleInfoData::current().isInBattle)
         beginAnew();
 }
 

@@ -40,10 +40,7 @@ std::int32_t OnlineActivityModel::flag() {
 }
 
 void OnlineActivityModel::initialize() {
-    constexpr Rules digging{.success = Success::AnyResult,
-                            .refusal = Refusal::OfFight,
-                            .repeat = Repeat::Dropped,
-                            .state = "openBlueRaceRequest"};
+    constexpr Rules digging{.success = Success::AnyResult, .refusal = Refusal::OfFight, .once = "openBlueRaceRequest"};
     addService("openOnlineActRequest", OnlineActivityCmd::OPEN_ONLINE_ACTIVITY, &OnlineActivityModel::onNotice);
     addService("openBlueRaceRequest", OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, &OnlineActivityModel::onRace,
                {.success = Success::AnyValue});

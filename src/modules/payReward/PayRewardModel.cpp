@@ -8,7 +8,7 @@ namespace game {
 void PayRewardModel::initialize() {
     addService("openFirstPay", VipCmd::FIRST_PAY, &PayRewardModel::onState);
     addService("getFirstPay", VipCmd::GET_FIRST_PAY, &PayRewardModel::onTaken,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+               {.success = Success::AnyResult, .once = "openFirstPay"});
     for (const Ref<BaseAwardData> award : DataManager::tables.firstPayRewardMap) {
         if (award->type == "item") {
             const Ref<ItemData> item = DataManager::getItemByID(award->id, true);
@@ -32,6 +32,8 @@ void PayRewardModel::initialize() {
 void PayRewardModel::onState(const Value& reply) {
     if (const auto state = toRecord<FirstPayVO>(reply["firstPayVO"]))
         _state = state;
+    if (_state->flag == FirstPayVO::TAKEN)
+        dispatchEventWith("hideFirstPayRewardView");
 }
 
 void PayRewardModel::onTaken(const Ref<ActionResult>&) {

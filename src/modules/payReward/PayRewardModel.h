@@ -8,7 +8,8 @@
 namespace game {
 
 struct FirstPayVO : Record {
-    /// 0 before the first recharge, 1 while its reward waits, 2 afterwards.
+    static constexpr std::int32_t TAKEN = 2;
+    /// 0 before the first recharge, 1 while its reward waits.
     std::int32_t flag;
     /// Garnets that come with the reward.
     std::int32_t num;
@@ -17,7 +18,8 @@ BOOST_DESCRIBE_STRUCT(FirstPayVO, (Record), (flag, num))
 
 /// The gift for the first recharge.
 ///
-/// Services: "openFirstPay", "getFirstPay". Event: "hideFirstPayRewardView" when the player has taken it.
+/// Services: "openFirstPay", "getFirstPay". Event: "hideFirstPayRewardView" when the player has taken it, and when the
+/// server says so.
 class PayRewardModel : public ServerModel {
 public:
     void initialize() override;

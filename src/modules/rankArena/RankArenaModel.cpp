@@ -10,14 +10,14 @@ void RankArenaModel::initialize() {
     addService("athletics_see_card", RankArenaCmd::ATHLETICS_SEE_CARD, &RankArenaModel::onDeck);
     // The two are named after one another.
     addService("goChallenge", RankArenaCmd::ATHLETICS_FIGHT_NOTICE, &RankArenaModel::onNotice,
-               {.repeat = Repeat::Dropped});
+               {.once = CHANGES_NOTHING});
     addService("athletics_fight_notice", RankArenaCmd::ATHLETICS_FIGHT, &RankArenaModel::onFight,
-               {.refusal = Refusal::OfFight, .repeat = Repeat::Dropped});
+               {.refusal = Refusal::OfFight, .once = ASKED_BY_LISTENER});
     addService("athletics_buy_vip_num", RankArenaCmd::ATHLETICS_BUY_VIP_NUM, &RankArenaModel::onChallengeBought,
-               {.repeat = Repeat::Dropped});
+               {.once = ASKED_BY_LISTENER});
     addService("openRankArenaShop", RankArenaCmd::ATHLETICS_OPEN_SHOP, &RankArenaModel::onShop);
     addService("buyShopItem", RankArenaCmd::ATHLETICS_BUY_SHOP, &RankArenaModel::onItemBought,
-               {.repeat = Repeat::Dropped});
+               {.once = "openRankArena"});
     addPart(defence);
     addPart(backup);
     addPart(reports);

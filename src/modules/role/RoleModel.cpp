@@ -75,8 +75,8 @@ RoleModel::RoleModel() : _userBagNum(DataManager::userData->bag_num) {
 
 void RoleModel::initialize() {
     addService("openRole", RoleCmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpened, {.refusal = Refusal::Logged});
-    constexpr Rules paying{.repeat = Repeat::Dropped, .state = "openRole"};
-    addService("arrange", RoleCmd::SORT_OUT, &RoleModel::onArranged);
+    constexpr Rules paying{.once = "openRole"};
+    addService("arrange", RoleCmd::SORT_OUT, &RoleModel::onArranged, paying);
     addService("setUpEquip", RoleCmd::SET_UP_ITEM, &RoleModel::onSetUp, paying);
     addService("removeEquip", RoleCmd::SET_DOWN_ITEM, &RoleModel::onRemoved, paying);
     addService("repairEquip", RoleCmd::CHARGE_ITEM_TIME, &RoleModel::onRepaired, paying);

@@ -28,7 +28,7 @@ void SettingModel::initialize() {
     addService("removeMicroBlog", WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved);
     addService("fackbookShareAgo", WeiboCmd::FACK_BOOK_SHARE, &SettingModel::onShareState);
     addService("fackbookShareReward", WeiboCmd::FACK_BOOK_REWARD, &SettingModel::onShareReward,
-               {.repeat = Repeat::Dropped});
+               {.once = "fackbookShareAgo"});
     loadWebButtons();
 }
 
@@ -99,7 +99,8 @@ void SettingModel::onMicroBlogRemoved(const Value& reply, const Value& sent) {
 }
 
 void SettingModel::onShareState(const Value& reply) {
-    owner()->dispatchEventWith("fackBookShareType", ActionResult::headOf(reply)->cold_time);
+    DataManager::userData->shareState = ActionResult::headOf(reply)->cold_time;
+    owner()->dispatchEventWith("fackBookShareType", DataManager::userData->shareState);
 }
 
 void SettingModel::onShareReward(const Ref<ActionResult>& reply) {

@@ -26,13 +26,13 @@ void showReward(const BattleSkyCityRewardData& reward) {
 }
 
 void SkyCityModel::initialize() {
-    constexpr Rules pays{.repeat = Repeat::Dropped, .state = "openSkyCity"};
+    constexpr Rules pays{.once = "openSkyCity"};
     addService("openSkyCity", SkyCityCmd::OPEN_SKYTOWER, &SkyCityModel::onOpened);
     addService("openForceInfo", SkyCityCmd::OPEN_FORCEINFO, &SkyCityModel::onEntered, pays);
     addService("openFight", SkyCityCmd::OPEN_FIGHT, &SkyCityModel::onFight,
-               {.refusal = Refusal::OfFight, .repeat = Repeat::Dropped});
+               {.refusal = Refusal::OfFight, .once = ASKED_BY_LISTENER});
     addService("endFight", SkyCityCmd::END_FIGHT, &SkyCityModel::onEnded, pays);
-    addService("buyReborn", SkyCityCmd::BUG_REBORN, &SkyCityModel::onRevived, {.repeat = Repeat::Dropped});
+    addService("buyReborn", SkyCityCmd::BUG_REBORN, &SkyCityModel::onRevived, pays);
     addService("raids", SkyCityCmd::RAIDS_PROC, &SkyCityModel::onRaided, pays);
 }
 

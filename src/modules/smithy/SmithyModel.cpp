@@ -60,11 +60,11 @@ void SmithyModel::initialize() {
     addService("openStrengthen", SmithyCmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onStrengthenOpened,
                {.success = Success::AnyValue});
     addService("strengthenEquip", SmithyCmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthened,
-               {.repeat = Repeat::Dropped});
+               {.once = "openStrengthen"});
     addService("openComposite", SmithyCmd::SMITHY_OPEN_MIX, &SmithyModel::onCompositeOpened);
-    addService("compositeEquip", SmithyCmd::SMITHY_START_MIX, &SmithyModel::onComposited, {.repeat = Repeat::Dropped});
+    addService("compositeEquip", SmithyCmd::SMITHY_START_MIX, &SmithyModel::onComposited, {.once = "openComposite"});
     addService("getStoneList", SmithyCmd::GET_STONE_LIST, &SmithyModel::onStoneList);
-    addService("buyStone", SmithyCmd::BUY_STONE, &SmithyModel::onStoneBought, {.repeat = Repeat::Dropped});
+    addService("buyStone", SmithyCmd::BUY_STONE, &SmithyModel::onStoneBought, {.once = "openStrengthen"});
 }
 
 Ref<EquipData> SmithyModel::takeOne(Collection& list, const Ref<EquipData>& from) {

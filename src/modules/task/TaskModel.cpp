@@ -7,7 +7,7 @@ namespace game {
 
 void TaskModel::initialize() {
     addService("openMainTask", TaskCmd::OPEN_MAIN_TASK, &TaskModel::onTasks, {.success = Success::AnyValue});
-    addService("getReward", TaskCmd::GET_REWARD, &TaskModel::onReward, {.repeat = Repeat::SameDropped});
+    addService("getReward", TaskCmd::GET_REWARD, &TaskModel::onReward, {.onceEach = "openMainTask"});
 }
 
 void TaskModel::onTasks(const Ref<TaskListVO>& list) {

@@ -21,14 +21,14 @@ TowerModel::TowerModel() {
 }
 
 void TowerModel::initialize() {
-    constexpr Rules pays{.repeat = Repeat::Dropped, .state = "openBattleTower"};
+    constexpr Rules pays{.once = "openBattleTower"};
     addService("openBattleTower", TowerCmd::OPEN_BABELTOWER, &TowerModel::onStatus);
     addService("preResetTowerFloor", TowerCmd::PRE_RESET_TOWER_FLOOR, &TowerModel::onResetPrice);
     addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, pays);
     addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged, pays);
     addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, pays);
-    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.repeat = Repeat::Dropped});
-    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight, {.repeat = Repeat::Dropped});
+    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.once = "openBattleTower"});
+    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight, {.once = COMES_AS_NEWS});
     addService("openTowerShop", TowerCmd::OPEN_TOWER_SHOP, &TowerModel::onShop);
 }
 

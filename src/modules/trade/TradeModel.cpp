@@ -12,7 +12,7 @@ struct AwardRequest : Dictionary {
 }
 
 void TradeModel::initialize() {
-    constexpr Rules pays{.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "OPEN_TRADE"};
+    constexpr Rules pays{.success = Success::AnyResult, .once = "OPEN_TRADE"};
     // Also asked before the player has thought of any caravan.
     addService("OPEN_TRADE", MotorcadeCmd::OPEN_TRADE, &TradeModel::onState,
                {.success = Success::AnyResult, .refusal = Refusal::Logged});

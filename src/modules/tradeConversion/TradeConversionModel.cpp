@@ -6,7 +6,7 @@ void TradeConversionModel::initialize() {
     addService("OPEN_TRADECONVERSION", MotorcadeCmd::OPEN_TRADECONVERSION, &TradeConversionModel::onOpened,
                {.success = Success::AnyResult, .refusal = Refusal::Logged});
     addService("GET_POINT_AWARD", MotorcadeCmd::GET_POINT_AWARD, &TradeConversionModel::onTraded,
-               {.repeat = Repeat::Dropped, .state = "OPEN_TRADECONVERSION"});
+               {.once = "OPEN_TRADECONVERSION"});
 }
 
 void TradeConversionModel::onOpened(const Ref<TradeConversionData>& points) {

@@ -25,7 +25,7 @@ UndeadTearPackageModel::UndeadTearPackageModel()
 void UndeadTearPackageModel::initialize() {
     PackagesModel::initialize();
     addService("undeadExchanges", CardSetCmd::UNDEAD_EXCHANGES, &UndeadTearPackageModel::onExchanged,
-               {.repeat = Repeat::Dropped});
+               {.once = "openTearPackage"});
 }
 
 void UndeadTearPackageModel::onOpened(const Ref<PackagesVO>& reply) {

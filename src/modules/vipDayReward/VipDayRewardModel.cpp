@@ -7,8 +7,7 @@ namespace game {
 
 void VipDayRewardModel::initialize() {
     addService("dayVipInfo", VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onInfo);
-    addService("getDayReward", VipCmd::GET_DAY_REWARD, &VipDayRewardModel::onRewarded,
-               {.repeat = Repeat::Dropped, .state = "dayVipInfo"});
+    addService("getDayReward", VipCmd::GET_DAY_REWARD, &VipDayRewardModel::onRewarded, {.once = "dayVipInfo"});
 }
 
 void VipDayRewardModel::onInfo(const Ref<VipDayRewardVO>& info) {

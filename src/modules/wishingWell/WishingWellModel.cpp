@@ -5,7 +5,7 @@ namespace game {
 void WishingWellModel::initialize() {
     addService("openWishing", WishingCmd::OPEN_WISH, &WishingWellModel::onWell, {.success = Success::AnyValue});
     addService("beginWishing", WishingCmd::BEGIN_WISH, &WishingWellModel::onWish,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "openWishing"});
+               {.success = Success::AnyResult, .once = "openWishing"});
 }
 
 void WishingWellModel::onWell(const Ref<WishingWellData>& well) {

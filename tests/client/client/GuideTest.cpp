@@ -126,6 +126,20 @@ TEST_F(TutorialTest, LeadsFromTheFirstCardToTheEnd) {
     EXPECT_EQ(sandbox.state().get("player.is_newer").toInt(), 1);
 }
 
+TEST_F(TutorialTest, LeadsOnFromTheFirstVictoryByHerself) {
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 11024; })) << "stuck at " << stepNumber();
+    player->wait(1);
+    // Answers take half a second, as they do on the road.
+    sandbox.misbehave("*", sandbox::Fault::Late, 0);
+    follow();
+    const auto leadsOn = [] { return stepNumber() > 12000 && step().frame.place && step().frame.place().isThere(); };
+    for (int i = 0; i < 10 && !leadsOn(); ++i) {
+        player->wait(0.5);
+        sandbox.release();
+    }
+    EXPECT_TRUE(leadsOn()) << "waits at " << stepNumber();
+}
+
 TEST_F(TutorialTest, AnEmptyHandLeavesTheStoryToThePlayer) {
     ASSERT_TRUE(playUntil([] { return stepNumber() == 10009; }));
     static_cast<BattleView*>(ModuleManager::getViewByName("battle"))->cardList()->removeAllCard();

@@ -227,7 +227,7 @@ TEST_F(CardSchoolTest, AnotherFeatureChecksItsOwnDecks) {
     player.wait(0.5);
     player.savePicture("academy-check-other");
     EXPECT_TRUE(player.sees("Rearguard"));
-    EXPECT_TRUE(player.sees("2" + ResourceManager::getLanguage("zhang")));
+    EXPECT_TRUE(player.sees("2 " + ResourceManager::getLanguage("zhang")));
     EXPECT_FALSE(player.sees("Add to deck"));
 }
 

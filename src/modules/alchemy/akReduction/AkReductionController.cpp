@@ -10,6 +10,11 @@ void AkReductionController::initialize() {
     model()->addEventListener("getCardReductionResult", this,
                               [this](const Ref<CardChangeVO>& change) { box().setData(change); });
     model()->addEventListener("showReduction", this, &AkReductionController::onRestored);
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
+        // The card may have been restored, and is offered if not.
+        if (end.service == "cardReductionPro" && !end.isAnswered)
+            box().init();
+    });
 }
 
 void AkReductionController::onShown() {

@@ -14,7 +14,7 @@ BOOST_DESCRIBE_STRUCT(SmeltMaterialsReply, (Record), (itemMeltingVO))
 void AssignSmeltingModel::initialize() {
     addService("openMeltAppoint", SmeltingCmd::GET_SPECIAL_MELTING_LIST, &AssignSmeltingModel::onMaterials);
     addService("smeltCard", SmeltingCmd::SPECIAL_MELTING_LIST, &AssignSmeltingModel::onForged,
-               {.repeat = Repeat::Dropped});
+               {.once = "openMeltAppoint"});
 }
 
 void AssignSmeltingModel::pickMeltCardSet(int career) {

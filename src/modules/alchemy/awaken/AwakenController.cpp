@@ -30,7 +30,10 @@ void AwakenController::onAwakened(int cardId) {
 }
 
 void AwakenController::onRequestFailed(ServerModel::RequestEnd& request) {
-    if (request.service == "getCardWake" && boxes().isMainCard(request.sent["cid"].toInt()))
+    const bool isUnknown = request.service == "getCardWake" && boxes().isMainCard(request.sent["cid"].toInt());
+    // The card may have been awakened, and is offered if not.
+    const bool isOld = request.service == "cardWake" && !request.isAnswered;
+    if (isUnknown || isOld)
         boxes().removeMainCard();
 }
 

@@ -22,7 +22,12 @@ void DecomposeModel::initialize() {
     OwnedCardsModel::initialize();
     addService("openDecompose", SmeltingCmd::OPEN_DECOMPOSITE_LIST, &DecomposeModel::onPool);
     addService("cardExpDispel", CardSetCmd::CARD_EXP_DISPEL, &DecomposeModel::onDissolved,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+               {.success = Success::AnyResult, .once = "openDecompose"});
+    // The cards may be gone, and are offered if not.
+    addEventListener(REQUEST_FAILED, this, [this](RequestEnd& end) {
+        if (end.service == "cardExpDispel" && !end.isAnswered)
+            cleanAllMaterialCards();
+    });
     for (int i = 0; i < maxMaterial; ++i)
         _allItemCollection->push(make<EvolutionCardVO>());
 }

@@ -19,11 +19,19 @@ void EvolutionModel::initialize() {
     addService("getCardEvolution", CardSetCmd::GET_CARD_EVOLUTION, &EvolutionModel::onInfo,
                {.success = Success::AnyResult});
     addService("cardEvolution", CardSetCmd::CARD_EVOLUTION, &EvolutionModel::onEvolved,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+               {.success = Success::AnyResult, .once = "getCardEvolution"});
     addService("getLockCard", CardSetCmd::GET_LOCK_CARD, &EvolutionModel::onLockedCards);
-    addEventListener(REQUEST_FAILED, this, [this](const std::string& service) {
-        if (service == "cardEvolution")
-            dispatchEventWith("SetEvolutionButtonEnable");
+    addEventListener(REQUEST_FAILED, this, [this](RequestEnd& end) {
+        if (end.service != "cardEvolution")
+            return;
+        if (!end.isAnswered)
+            _pool->request("openDecompose");
+        // The last copy may have become another card.
+        if (_mainCardItemData && !getPickItemDataByID(_mainCardItemData->id)) {
+            setMainCard(nullptr);
+            dispatchEventWith("CleanMainCard");
+        }
+        dispatchEventWith("SetEvolutionButtonEnable");
     });
 }
 

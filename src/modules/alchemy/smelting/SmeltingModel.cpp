@@ -5,11 +5,12 @@
 namespace game {
 
 void SmeltingModel::initialize() {
-    constexpr Rules rules{.success = Success::AnyResult, .repeat = Repeat::Dropped};
+    constexpr Rules refreshing{.success = Success::AnyResult, .once = "openMelting"};
     addService("openMelting", SmeltingCmd::OPEN_MELTING_LIST, &SmeltingModel::onOpened);
-    addService("meltingCard", SmeltingCmd::MELTING_CARD, &SmeltingModel::onHaggled, rules);
-    addService("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, &SmeltingModel::onForceRefreshed, rules);
-    addService("meltingFlash", SmeltingCmd::MELTING_FLASH, &SmeltingModel::onRefreshed, rules);
+    addService("meltingCard", SmeltingCmd::MELTING_CARD, &SmeltingModel::onHaggled,
+               {.success = Success::AnyResult, .once = ASKED_BY_LISTENER});
+    addService("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, &SmeltingModel::onForceRefreshed, refreshing);
+    addService("meltingFlash", SmeltingCmd::MELTING_FLASH, &SmeltingModel::onRefreshed, refreshing);
 }
 
 void SmeltingModel::onOpened(const Value& reply) {

@@ -40,7 +40,7 @@ void revealNext(const ShopOffers& shop) {
 void ArenaRewardModel::initialize() {
     addService("ArenaRankAward", ArenaCmd::SPORT_AWARD, &ArenaRewardModel::onAwards);
     addService("openMedalShop", ArenaCmd::OPEN_MEDAL_SHOP, &ArenaRewardModel::onShop);
-    addService("buyMedalShop", ArenaCmd::BUY_MEDAL_ITEM, &ArenaRewardModel::onItemBought, {.repeat = Repeat::Dropped});
+    addService("buyMedalShop", ArenaCmd::BUY_MEDAL_ITEM, &ArenaRewardModel::onItemBought, {.once = "openMedalShop"});
     addService("GET_RANK_AWARD", ArenaCmd::GET_RANK_AWARD, &ArenaRewardModel::onGoals);
 }
 

@@ -19,7 +19,9 @@ ListCell* cardForDeck() {
         return card && card->id == newCard;
     };
     const auto cell = std::ranges::find_if(owned->cells(), isNew);
-    return cell == owned->cells().end() ? owned->cellAt(0) : cell->get();
+    ListCell* const found = cell == owned->cells().end() ? owned->cellAt(0) : cell->get();
+    const auto card = found ? found->data().as<CardItemData>() : nullptr;
+    return card && card->enabled ? found : nullptr;
 }
 
 /// It goes to the left.

@@ -6,10 +6,13 @@ namespace game::script {
 
 /// The sixth stage. However it ends, the player needs no guide any more.
 Chapter lastFight() {
+    std::vector<Step> way = wayToStage(20000, 5, 10058);
+    // The player has won it already, and the campaign shows its next chapter.
+    way[2].otherwise = 20008;
     return {
         .number = 20000,
         .steps =
-            wayToStage(20000, 5, 10058) +
+            way +
             std::vector<Step>{
                 {.number = 20006, .touches = Touches::All, .until = {won(), lost()}},
                 {.number = 20007,

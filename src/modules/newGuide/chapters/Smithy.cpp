@@ -12,7 +12,11 @@ constexpr auto bench = in<SmithyModule>(&SmithyView::strengthenView);
 
 /// The first piece on a shelf, which the player puts onto the bench.
 Frame firstOf(List* (SmithyStrengthenView::*shelf)() const) {
-    return {.place = [shelf] { return (bench()->*shelf)()->cellAt(0); }};
+    return {.place = [shelf]() -> Place {
+        ListCell* const cell = (bench()->*shelf)()->cellAt(0);
+        const auto item = cell ? cell->data().as<EquipData>() : nullptr;
+        return item && item->item_id != 0 ? cell : nullptr;
+    }};
 }
 
 /// The player has put something onto the bench at once, or looks at it first.

@@ -30,7 +30,7 @@ Chapter strongEnemies() {
                      .until = {tap()}},
                     {.number = 14012, .holds = {&pausedBattle}, .says = hero("guide-talk1042", "6"), .until = {tap()}},
                     {.number = 14014, .touches = Touches::All, .until = {inBattle("OwnRound")}},
-                    {.number = 14015, .says = nina("guide-talk1043", "7"), .until = {tap()}},
+                    {.number = 14015, .does = {closeGraveyard}, .says = nina("guide-talk1043", "7"), .until = {tap()}},
                     {.number = 14017, .says = nina("guide-talk1044", "12"), .until = {tap()}},
 
                     {.number = 14019, .frame = handCard(0), .slide = toCell(0, 0, 3), .until = {cardPickedUp()}},

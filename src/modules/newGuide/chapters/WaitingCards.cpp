@@ -62,7 +62,7 @@ Chapter waitingCards() {
                      .says = nina("guide-talk1037", "11"),
                      .until = {tap()}},
                     {.number = 12022, .touches = Touches::All, .until = {inBattle("OwnRound")}},
-                    {.number = 12023, .says = nina("guide-talk1038", "8"), .until = {tap()}},
+                    {.number = 12023, .does = {closeGraveyard}, .says = nina("guide-talk1038", "8"), .until = {tap()}},
 
                     {.number = 12025,
                      .frame = handCard(0),

@@ -1,5 +1,6 @@
 #include "modules/newGuide/script/Battles.h"
 
+#include "core/CustomPopUpManager.h"
 #include "core/ResourceManager.h"
 #include "modules/battle/field/BattleCardTip.h"
 #include "modules/map/MapModule.h"
@@ -58,6 +59,11 @@ Cue ownTurn() {
     Cue cue = inBattle("OwnRound");
     cue.hasHappened = [] { return model<BattleModule>()->isOwnRound; };
     return cue;
+}
+
+void closeGraveyard() {
+    if (screen())
+        CustomPopUpManager::removePopUpsOf(screen());
 }
 
 Cue battleOver() {

@@ -17,28 +17,28 @@ void PetEvolutionController::initialize() {
 }
 
 void PetEvolutionController::onReborn(const Ref<PetEvolutionReply>& reply) {
-    const Ref<PetInfoData> before = board().target();
     pets().changeItemData(reply->pet_list);
     board().init();
-    // The player has left, and sees it in the list.
-    if (!before || !view()->isOnStage())
-        return;
-    const Ref<PetInfoData> same = pets().find(*before);
-    if (same) {
-        board().setTatPet(same);
-        return board().setTipShowData(reply->actiontresult ? reply->actiontresult->msg : "");
-    }
-    board().initTarPet();
-    if (const Ref<PetInfoData> reborn = pets().findPet(before->id))
-        EvoPetTip::show(reborn);
+    showOutcome(reply->actiontresult ? reply->actiontresult->msg : "");
 }
 
 void PetEvolutionController::onFailed() {
     board().init();
-    pets().requestPets({this, [this] {
-                            if (const Ref<PetInfoData> target = board().target())
-                                board().setTatPet(target);
-                        }});
+    pets().requestPets({this, [this] { showOutcome(); }});
+}
+
+void PetEvolutionController::showOutcome(const std::string& message) {
+    const Ref<PetInfoData> before = board().target();
+    // The player has left, and sees it in the list.
+    if (!before || !view()->isOnStage())
+        return;
+    if (const Ref<PetInfoData> same = pets().find(*before)) {
+        board().setTatPet(same);
+        return board().setTipShowData(message);
+    }
+    board().initTarPet();
+    if (const Ref<PetInfoData> reborn = pets().findPet(before->id))
+        EvoPetTip::show(reborn);
 }
 
 }

@@ -11,6 +11,8 @@ protected:
 private:
     void onReborn(const Ref<PetEvolutionReply>& reply);
     void onFailed();
+    /// The list tells what has become of the pet on the board.
+    void showOutcome(const std::string& message = {});
     PetEvolutionWin& board() const { return *view()->petEvoWin; }
 };
 

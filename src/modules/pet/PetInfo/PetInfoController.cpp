@@ -66,6 +66,19 @@ void PetInfoController::onFailed(ServerModel::RequestEnd& end) {
         view()->petinfoCanvas->enableBattle();
     if (end.service == "getPetChange")
         view()->pettInheritanceWin->forgetPreview();
+    if (end.isAnswered)
+        return;
+    if (end.service == "petFeed" && view()->petFeedWin->isOnStage())
+        model()->request("openPetFeeding", Value::dictionary({{"pet_id", end.sent["pet_id"]}}));
+    const auto settle = [this, merged = end.sent["srpet_id"].toInt()] {
+        if (merged == 0)
+            return;
+        if (pets().findPet(merged))
+            return pets().setMarked(*view()->pettInheritanceWin->pet(), true);
+        view()->pettInheritanceWin->removePet();
+        showMerged();
+    };
+    pets().requestPets({this, settle});
 }
 
 }

@@ -7,7 +7,7 @@
 namespace game {
 
 void PetShopModel::initialize() {
-    const Rules once{.success = Success::AnyResult, .repeat = Repeat::Dropped};
+    const Rules once{.success = Success::AnyResult, .once = "getPetStoreInfo"};
     addService("getPetStoreInfo", PetCmd::PET_STORE_INFO, &PetShopModel::onState, {.success = Success::AnyValue});
     addService("getPet", PetCmd::GET_PET, &PetShopModel::onPet, once);
     addService("getRefreshFood", PetCmd::REFRESH_FOOD, &PetShopModel::onDone, once);

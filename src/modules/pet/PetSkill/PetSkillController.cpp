@@ -23,9 +23,12 @@ void PetSkillController::begin() {
     view()->begin(first != nullptr);
 }
 
-void PetSkillController::onFailed(const std::string& service) {
-    if (service == "skillReset")
+void PetSkillController::onFailed(ServerModel::RequestEnd& end) {
+    if (end.service == "skillReset")
         view()->onInitPetSkillWin();
+    // It may have been paid for, and the next one has another price.
+    if (!end.isAnswered)
+        pets().requestPets({this, &PetSkillController::begin});
 }
 
 }

@@ -10,7 +10,7 @@ protected:
 
 private:
     void begin();
-    void onFailed(const std::string& service);
+    void onFailed(ServerModel::RequestEnd& end);
 };
 
 }

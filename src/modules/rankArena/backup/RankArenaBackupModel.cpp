@@ -9,12 +9,14 @@ namespace game {
 void RankArenaBackupModel::initialize() {
     using Kind = RankArenaBackupModel;
     constexpr Rules quiet{.success = Success::AnyResult, .refusal = Refusal::Logged};
-    constexpr Rules loud{.success = Success::AnyResult, .repeat = Repeat::Dropped};
     addService("open_soldier_list", CardSetCmd::OPEN_SOLDIER_LIST, &Kind::onFormation, quiet);
-    addService("save_battle_soldier", CardSetCmd::SAVE_BATTLE_SOLDIER, &Kind::onFormationSaved, loud);
-    addService("add_soldier_pos", CardSetCmd::ADD_SOLDIER_POS, &Kind::onPositionAdded, loud);
+    addService("save_battle_soldier", CardSetCmd::SAVE_BATTLE_SOLDIER, &Kind::onFormationSaved,
+               {.success = Success::AnyResult, .once = "open_soldier_list"});
+    addService("add_soldier_pos", CardSetCmd::ADD_SOLDIER_POS, &Kind::onPositionAdded,
+               {.success = Success::AnyResult, .once = ASKED_BY_LISTENER});
     addService("get_soldier_data", CardSetCmd::GET_SOLDIER_DATA, &Kind::onSoldiers, quiet);
-    addService("up_hire_soldier", CardSetCmd::UP_HIRE_SOLDIER, &Kind::onHired, loud);
+    addService("up_hire_soldier", CardSetCmd::UP_HIRE_SOLDIER, &Kind::onHired,
+               {.success = Success::AnyResult, .once = "get_soldier_data"});
     // A refusal, too, tells what there is to pay, or that nothing is left to buy.
     addService("get_hire_consume", CardSetCmd::GET_HIRE_CONSUME, &Kind::onCost);
 }

@@ -23,7 +23,7 @@ void RankArenaDefendModel::initialize() {
     addService("open_defend_list", CardSetCmd::OPEN_DEFEND_LIST, &RankArenaDefendModel::onDefence,
                {.success = Success::AnyResult});
     addService("add_buff_time", CardSetCmd::ADD_BUFF_TIME, &RankArenaDefendModel::onBoostAdded,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+               {.success = Success::AnyResult, .once = "open_defend_list"});
     addService("open_defend_kit", CardSetCmd::OPEN_DEFEND_KIT, &RankArenaDefendModel::onDecks);
     addPart(deck);
 }

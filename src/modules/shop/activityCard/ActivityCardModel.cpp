@@ -14,7 +14,7 @@ constexpr int garnets = 2;
 
 void ActivityCardModel::initialize() {
     addService("open", CardSetCmd::ACTIVITY_CARD_SHOP, &ActivityCardModel::onOffers);
-    addService("buy", CardSetCmd::ACTIVITY_CARD_BUY, &ActivityCardModel::onBought, {.repeat = Repeat::Dropped});
+    addService("buy", CardSetCmd::ACTIVITY_CARD_BUY, &ActivityCardModel::onBought, {.once = "open"});
 }
 
 void ActivityCardModel::open() {

@@ -6,7 +6,7 @@ namespace game {
 
 void BlueDiamondModel::initialize() {
     addService("open", CardSetCmd::BLUE_OPEN_SHOP, &BlueDiamondModel::onOffers);
-    addService("buy", CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought, {.repeat = Repeat::Dropped});
+    addService("buy", CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought, {.once = "open"});
 }
 
 void BlueDiamondModel::onOffers(const Value& reply) {

@@ -5,7 +5,7 @@ namespace game {
 void CreditsExchangeModel::initialize() {
     addService("openChange", CardSetCmd::CHANGE_CARD_LIST, &CreditsExchangeModel::onOpened);
     addService("changeCard", CardSetCmd::CHANGE_CARD, &CreditsExchangeModel::onDrawn,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped, .state = "openChange"});
+               {.success = Success::AnyResult, .once = "openChange"});
 }
 
 void CreditsExchangeModel::onOpened(const Value& reply) {

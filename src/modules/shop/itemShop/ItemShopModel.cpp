@@ -7,7 +7,7 @@ namespace game {
 
 void ItemShopModel::initialize() {
     addService("open", SmithyCmd::GET_ITEM_LIST, &ItemShopModel::onOffers);
-    addService("buy", SmithyCmd::BUY_ITEM, &ItemShopModel::onBought, {.repeat = Repeat::Dropped});
+    addService("buy", SmithyCmd::BUY_ITEM, &ItemShopModel::onBought, {.once = "open"});
 }
 
 void ItemShopModel::buy(const Value& purchase) {

@@ -7,9 +7,9 @@ namespace game {
 
 void PackagesModel::initialize() {
     addService("openTearPackage", _sale.open, &PackagesModel::onOpened, {.success = _sale.opened});
-    addService("tearPackage", _sale.tear, &PackagesModel::onPackage, {.repeat = Repeat::Dropped});
+    addService("tearPackage", _sale.tear, &PackagesModel::onPackage, {.once = "openTearPackage"});
     addService("tearTenPackage", _sale.tearTen, &PackagesModel::onTenPackages,
-               {.success = Success::AnyResult, .repeat = Repeat::Dropped});
+               {.success = Success::AnyResult, .once = "openTearPackage"});
 }
 
 // What is for sale

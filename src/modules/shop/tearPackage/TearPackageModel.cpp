@@ -21,8 +21,7 @@ TearPackageModel::TearPackageModel()
 void TearPackageModel::initialize() {
     PackagesModel::initialize();
     addService("shareMicroBlog", WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onMicroBlog);
-    addService("shareMicroBlogContent", WeiboCmd::WEIBO_SHARE, &TearPackageModel::onPosted,
-               {.repeat = Repeat::Dropped});
+    addService("shareMicroBlogContent", WeiboCmd::WEIBO_SHARE, &TearPackageModel::onPosted, {.once = TOLD_NOWHERE});
 }
 
 void TearPackageModel::onOpened(const Ref<PackagesVO>& reply) {

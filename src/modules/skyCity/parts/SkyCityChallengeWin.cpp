@@ -21,8 +21,12 @@ constexpr double panelHeight = 55;
 }
 
 SkyCityChallengeWin::SkyCityChallengeWin() {
-    _ticket->addEventListener("buyTicket", this,
-                              [this] { dispatchEventWith("buyTicketRequest", true, _force->force_id); });
+    _ticket->addEventListener("buyTicket", this, [this] {
+        // One that was paid for may have arrived meanwhile.
+        if (_force->hasRevive())
+            return addTicket();
+        dispatchEventWith("buyTicketRequest", true, _force->force_id);
+    });
     _raids->addEventListener("raidsRequest", this,
                              [this] { dispatchEventWith("raidsRequest", true, _force->force_id); });
 }

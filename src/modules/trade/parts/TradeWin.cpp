@@ -140,8 +140,9 @@ void TradeWin::ask(TradePopup::Question question) {
 }
 
 void TradeWin::askForStart() {
-    const std::string caravan = "   " + text("tarde_pingzhi") + ' ' + qualityName(_state->quality) + '\n' +
-                                text("tarde_yuji") + ' ' + rewardLine(_state->award_list);
+    const TradeStateData& offer = _refreshed ? *_refreshed : *_state;
+    const std::string caravan = "   " + text("tarde_pingzhi") + ' ' + qualityName(offer.quality) + '\n' +
+                                text("tarde_yuji") + ' ' + rewardLine(offer.award_list);
     ask({.desc = text("tarde_quedingpaiqian"),
          .price = text("tarde_huafei") + HtmlTranslator::toFormat(caravan, 0xFFFFFF, 20),
          .confirm = text("tarde_jinxing"),

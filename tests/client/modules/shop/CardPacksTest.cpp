@@ -65,13 +65,13 @@ TEST_F(CardPacksTest, APackIsTornAndItsCardsFlyIn) {
     player.savePicture("shop-tearing");
     player.wait(2.2);
     player.savePicture("shop-torn");
-    EXPECT_TRUE(isEnabled("Redraw"));
+    EXPECT_TRUE(isEnabled("Return"));
 
     player.wait(1);
     if (player.sees("Show it off"))
         player.tap("Cancel");
     player.tap("gold");
-    EXPECT_FALSE(isEnabled("Redraw"));
+    EXPECT_FALSE(isEnabled("Return"));
     player.wait(0.3);
     EXPECT_EQ(owned("player.gold"), garnets - 58) << "the cheaper one was the first";
     // Who leaves in the middle finds the packs again.
@@ -159,7 +159,7 @@ TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
     sandbox.answer("4-20", Value::dictionary({{"actionResult", sandbox::head(1)}, {"cardStrInfoVO", "1030"}}));
     player.tap("5000");
     player.wait(2.6);
-    EXPECT_TRUE(isEnabled("Redraw")) << "a reveal ends with its last card";
+    EXPECT_TRUE(isEnabled("Return")) << "a reveal ends with its last card";
     player.tap("Items");
     player.wait(3);
     EXPECT_FALSE(player.sees("Show it off"));
@@ -180,7 +180,7 @@ TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
     open();
     player.tap("540");
     player.wait(2);
-    player.tap("Redraw");
+    player.tap("Return");
     readReceived();
 }
 
@@ -197,7 +197,7 @@ TEST_F(CardPacksTest, NewPlayersWaitForTheGuide) {
     player.tap("2000");
     player.wait(1.4);
     EXPECT_EQ(asked("4-20"), 1u);
-    EXPECT_TRUE(isEnabled("Redraw")) << "the cards come at once";
+    EXPECT_TRUE(isEnabled("Return")) << "the cards come at once";
 }
 
 TEST_F(CardPacksTest, CardsArePostedOnceTheAccountIsBound) {
@@ -263,7 +263,7 @@ TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
     player.wait(1);
     if (player.sees("Cancel"))
         player.tap("Cancel");
-    player.tap("Redraw");
+    player.tap("Return");
     player.wait(0.3);
     EXPECT_TRUE(player.sees("You have 28 shards")) << "only the best pack gives one";
     DataManager::userData->updateValue("gold", 5000);
@@ -273,7 +273,7 @@ TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
     EXPECT_EQ(last("4-67")["p_id"], Value(2));
     // What comes with them lies over the packs until they tear.
     player.wait(2);
-    player.tap("Redraw");
+    player.tap("Return");
     readReceived();
     EXPECT_TRUE(player.sees("You have 38 shards"));
     player.wait(2);

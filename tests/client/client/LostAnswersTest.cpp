@@ -1,0 +1,135 @@
+#include "core/CustomPopUpManager.h"
+#include "core/ModuleManager.h"
+#include "engine/controls/Button.h"
+#include "engine/formats/Json.h"
+#include "server/SocketManager.h"
+#include "support/PlayedGame.h"
+#include "ui/windows/Window.h"
+
+using namespace game;
+
+namespace {
+
+struct LostAnswersTest : PlayedGame {
+    LostAnswersTest() {
+        player->tap("play");
+        for (int i = 0; i < 6000 && !ModuleManager::getModuleByName("scene"); ++i)
+            player->wait(0.02);
+        player->wait(0.5);
+        ModuleManager::closeAllModule();
+    }
+
+    void open(const char* module, int tab) {
+        for (int i = 0; i < 3 && CustomPopUpManager::hasPopUps(CustomPopUpManager::stage()); ++i)
+            player->pressBack();
+        ModuleManager::closeAllModule();
+        View* const view = ModuleManager::openByName(module, false)->view();
+        player->wait(1);
+        if (auto* const window = dynamic_cast<game::Window*>(view); window && window->tabBar())
+            window->setTabIndex(tab);
+        player->wait(0.7);
+    }
+    /// "What" is tapped, "what>where" dragged, and "x,y" a place.
+    void act(const std::string& deed) {
+        double x = 0;
+        double y = 0;
+        if (const auto arrow = deed.find('>'); arrow != deed.npos)
+            player->drag(deed.substr(0, arrow), deed.substr(arrow + 1));
+        else if (std::sscanf(deed.c_str(), "%lf,%lf", &x, &y) == 2)
+            player->tapAt(x, y);
+        else
+            player->tap(deed);
+        player->wait(0.7);
+    }
+    /// It is there, and can be pressed if it is a button.
+    bool offers(const char* what) const {
+        DisplayObject* const found = *what ? player->find(what) : nullptr;
+        DisplayObject* part = found;
+        while (part && !dynamic_cast<Button*>(part))
+            part = part->parent();
+        return part ? static_cast<Button*>(part)->isEnabled() : found != nullptr;
+    }
+    void ask(int dest, int cmd, const char* data) {
+        SocketManager::sendMessage({dest, cmd}, json::parse(data));
+        player->wait(0.3);
+    }
+};
+
+/// The server does what was asked, and nobody hears of it.
+TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
+    const std::pair<const char*, const char*> beginnings[] = {
+        {"deeds.parcels", "1"},
+        {"player.first_pay_flag.flag", "1"},
+        {"player.gold", "50000"},
+        {"player.silver", "900000"},
+        // It is sure to be reborn.
+        {"pets.owned.2.bonus", "100"},
+    };
+    for (const auto& [path, value] : beginnings)
+        sandbox.state().set(path, json::parse(value));
+    ask(25, 2, R"({"family_name": "Test Pilots"})");
+    ask(25, 3, R"({"desc": "We fall well.", "hnum": 3})");
+    sandbox.state().set("guild.own.applicants", json::parse("[71060]"));
+
+    struct Case {
+        const char* module;
+        int tab;
+        /// The last one asks in vain.
+        std::vector<const char*> deeds;
+        const char* type;
+        /// What the screen shows then.
+        const char* shown;
+        /// What it does not show, or not to be pressed.
+        const char* ended = "";
+    };
+    const Case cases[] = {
+        {"mail", 0, {"Found", "Accept"}, "13-4", "You left these on the anvil", "Accept"},
+        {"mail", 0, {"Soup?", "Delete"}, "13-5", "Found", "Soup?"},
+        {"task", 0, {"Post!", "Collect"}, "8-4", "Daily Exercise", "Post!"},
+        {"achievement", 0, {"Longer Steps", "Reached"}, "8-6", "Longer Steps", "Reached"},
+        {"payReward", 0, {"Collect"}, "17-4", "Marlow", "Collect"},
+        {"corps", 2, {"Donate", "Modest gift"}, "25-21", "Donated", "Donate"},
+        {"corps", 4, {"Draw 1x"}, "25-23", "Draws left today: 19"},
+        {"corps", 5, {"120", "OK"}, "25-25", "520", "Quantity:"},
+        {"corps", 1, {"Applicants", "All Reject"}, "25-8", "All Reject", "Toby Oatcake"},
+        {"pet", 1, {"Retreat"}, "27-2", "Combat", "Retreat"},
+        {"pet", 1, {"pet5", "Feed", "Feed 10x"}, "27-4", "10/50"},
+        {"pet", 1, {"pet3", "Merge", "pet4>petToMerge", "Begin Merging", "OK"}, "27-5", "Lvl. 27", "pet4"},
+        {"pet", 2, {"pet3>rebirthBoard", "pet5>rebirthBoard", "Offer"}, "27-6", "Drag pets that you want to rebirth"},
+        {"alchemy", 0, {"Hide II\nRally II", "Confirm dissolve"}, "4-58", "690", "1 card"},
+        {"alchemy", 1, {"Hide I\nRally I>Current", "Begin"}, "4-28", "570"},
+        {"alchemy", 3, {"Rally III\nKeen III\nTithe>Card", "Restore"}, "4-48", "0%", "100%"},
+        {"alchemy", 4, {"Force refresh", "OK"}, "4-14", "4000", "1800"},
+        {"smithy", 0, {"+3", "Add", "14", "Add", "enchant"}, "5-9", "+4", "87.00%"},
+        {"rankArena", 0, {"enterRankArena", "openRankArenaShop", "150", "OK"}, "14-4", "1k", "Quantity:"},
+        {"rankArena", 0, {"enterRankArena", "buyChallenge", "Buy"}, "14-5", "8/10"},
+        {"friendShip", 1, {"All Reject"}, "20-6", "All Reject", "Hob Nettlewick"},
+        {"friendShip", 2, {"Add All"}, "20-7", "Add All", "Captain Drizzle"},
+        {"tower", 0, {"Spire Shop", "120", "OK"}, "11-6", "530"},
+        {"map", 0, {"246,630", "140/200", "Buy"}, "6-6", "Requires：149"},
+        {"map", 0, {"246,630", "starChest", "650,388", "OK"}, "6-10", "12", "24"},
+        {"cardSchool", 1, {"collect/reward-box", "Collect"}, "4-38", "×20000", "×5000"},
+        {"Fish", 0, {"Buy"}, "24-16", "00:5"},
+        {"Fish", 0, {"oneRipe", "Buy"}, "24-26", "200", "00:"},
+        {"skyCity", 0, {"Mastery 60", "OK"}, "21-2", "Begin", "Mastery 60"},
+    };
+    for (const Case& each : cases) {
+        const std::string place = std::string(each.module) + ' ' + each.type;
+        open(each.module, each.tab);
+        sandbox.forgetReceived();
+        for (const char* const deed : each.deeds) {
+            if (deed == each.deeds.back())
+                sandbox.misbehave(each.type, sandbox::Fault::Late);
+            act(deed);
+        }
+        EXPECT_EQ(sandbox.received(each.type).size(), 1u) << place;
+        pass(20);
+        player->wait(1);
+        player->savePicture("lost-answer-" + place);
+        EXPECT_TRUE(player->sees(each.shown)) << place;
+        EXPECT_FALSE(offers(each.ended)) << place;
+        sandbox.behave();
+    }
+}
+
+}
