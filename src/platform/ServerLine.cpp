@@ -5,6 +5,7 @@
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "platform/PlatformManager.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/loading/LoadServiceBar.h"
 

@@ -1,17 +1,8 @@
 #pragma once
 
-#include <compare>
-#include <cstdint>
+#include "server/MessageType.h"
 
 namespace game {
-
-/// What a message to or from the server is about: the group it goes to and the command there. A reply comes back under
-/// the type of its request.
-struct MessageType {
-    std::int32_t dest;
-    std::int32_t cmd;
-    auto operator<=>(const MessageType&) const = default;
-};
 
 namespace LoginCmd {
 inline constexpr MessageType CREATE_CHARACTER{1, 1};

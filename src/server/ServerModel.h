@@ -2,6 +2,7 @@
 
 #include "core/Model.h"
 #include "data/ActionResult.h"
+#include "server/ServiceRules.h"
 #include "server/SocketService.h"
 
 namespace game {
@@ -52,34 +53,13 @@ public:
     /// Shows the server's words. A player whose deck cannot fight finds himself in the deck editor.
     static void explainFight(const ActionResult& refusal);
 
-    /// What tells that the server agreed.
-    enum class Success {
-        /// The head says 1.
-        One,
-        /// The head says anything but 0.
-        AnyResult,
-        /// There is no head: any value will do.
-        AnyValue
-    };
+    using Rules = ServiceRules;
+    using Success = ServiceRules::Success;
 
 protected:
-    enum class Refusal {
-        Shown,
-        Logged,
-        /// As `explainFight` does: for requests that begin a fight.
-        OfFight
-    };
-    enum class Waiting { Shown, Hidden };
-    struct Rules {
-        Success success = Success::One;
-        Refusal refusal = Refusal::Shown;
-        Waiting waiting = Waiting::Shown;
-        /// While a request is open, further ones are dropped. If no answer comes over a line that still stands, this
-        /// service is asked, for the same as last time.
-        const char* once = nullptr;
-        /// The same for things that are marked at the tap, one of many: only the same request is dropped.
-        const char* onceEach = nullptr;
-    };
+    using Refusal = ServiceRules::Refusal;
+    using Waiting = ServiceRules::Waiting;
+
     /// In place of a service to ask: why there is none.
     static constexpr const char* CHANGES_NOTHING = "";
     /// Money, cards and the beginning of a fight are told unasked.

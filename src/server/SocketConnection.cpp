@@ -3,6 +3,7 @@
 #include "core/GameConfig.h"
 #include "core/Translators.h"
 #include "server/LogMask.h"
+#include "server/MessageTypes.h"
 #include "server/SocketManager.h"
 #include "ui/loading/LoadServiceBar.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/MessageTypes.h"
+#include "server/MessageType.h"
 #include "server/SocketConnection.h"
 
 namespace game {

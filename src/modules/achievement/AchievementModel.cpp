@@ -1,5 +1,6 @@
 #include "modules/achievement/AchievementModel.h"
 
+#include "server/MessageTypes.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {

@@ -1,5 +1,7 @@
 #include "modules/activities/ActivitiesModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void ActivitiesModel::initialize() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/MessageTypes.h"
 #include "server/ServerModel.h"
 
 namespace game {

@@ -1,5 +1,7 @@
 #include "modules/adventure/AdventureModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void AdventureModel::initialize() {

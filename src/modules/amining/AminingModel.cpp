@@ -1,6 +1,7 @@
 #include "modules/amining/AminingModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {

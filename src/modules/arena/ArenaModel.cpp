@@ -1,5 +1,7 @@
 #include "modules/arena/ArenaModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 struct ArenaRoomReply : Record {

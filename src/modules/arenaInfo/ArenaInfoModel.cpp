@@ -1,5 +1,7 @@
 #include "modules/arenaInfo/ArenaInfoModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void ArenaInfoModel::initialize() {

@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "modules/battle/BattleView.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

@@ -6,6 +6,7 @@
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
 #include "modules/battle/records/ResultRecords.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "data/records/Awards.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {

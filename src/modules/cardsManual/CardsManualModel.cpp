@@ -3,6 +3,7 @@
 #include "core/ResourceManager.h"
 #include "data/CardItems.h"
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

@@ -7,6 +7,7 @@
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "platform/PlatformManager.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/windows/WebCanvas.h"
 

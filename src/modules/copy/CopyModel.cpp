@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
 #include "platform/PlatformManager.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

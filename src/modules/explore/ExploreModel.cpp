@@ -1,5 +1,7 @@
 #include "modules/explore/ExploreModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void ExploreModel::initialize() {

@@ -1,5 +1,7 @@
 #include "modules/goddessRock/GoddessRockModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void GoddessRockModel::initialize() {

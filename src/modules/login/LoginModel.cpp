@@ -8,6 +8,7 @@
 #include "data/DataManager.h"
 #include "engine/formats/FormatError.h"
 #include "platform/AccountStore.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {

@@ -1,5 +1,7 @@
 #include "modules/loginRaward/LoginRawardModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 namespace {

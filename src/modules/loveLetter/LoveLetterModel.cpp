@@ -1,5 +1,7 @@
 #include "modules/loveLetter/LoveLetterModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void LoveLetterModel::initialize() {

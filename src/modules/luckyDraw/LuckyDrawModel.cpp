@@ -1,5 +1,7 @@
 #include "modules/luckyDraw/LuckyDrawModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void LuckyDrawModel::initialize() {

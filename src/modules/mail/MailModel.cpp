@@ -1,6 +1,7 @@
 #include "modules/mail/MailModel.h"
 
 #include "data/ModuleEvents.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "platform/PlatformManager.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
 #include <ranges>

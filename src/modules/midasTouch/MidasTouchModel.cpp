@@ -1,5 +1,7 @@
 #include "modules/midasTouch/MidasTouchModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void MidasTouchModel::initialize() {

@@ -1,5 +1,7 @@
 #include "modules/miner/MinerModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void MinerModel::initialize() {

@@ -1,6 +1,7 @@
 #include "modules/newGuide/NewGuideModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

@@ -1,5 +1,7 @@
 #include "modules/noticeBoard/NoticeBoardModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void NoticeBoardModel::initialize() {

@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "engine/base/Strings.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

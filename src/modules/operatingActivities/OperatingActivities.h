@@ -9,6 +9,7 @@
 #include "modules/operatingActivities/arenaGift/RankArenaGiftView.h"
 #include "modules/operatingActivities/firstPay/FirstPayView.h"
 #include "modules/operatingActivities/serveGift/ServeGiftView.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "modules/payReward/PayRewardModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #include "modules/rankArena/RankArenaModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

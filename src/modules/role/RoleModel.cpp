@@ -4,6 +4,7 @@
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/rewards/ReceivedGoods.h"
 

@@ -1,6 +1,7 @@
 #include "modules/scene/SceneModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

@@ -8,6 +8,7 @@
 #include "engine/formats/FormatError.h"
 #include "engine/net/HttpRequest.h"
 #include "platform/PlatformManager.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/rewards/RewardListTip.h"
 #include "ui/windows/WebCanvas.h"

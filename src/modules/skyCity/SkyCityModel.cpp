@@ -1,6 +1,7 @@
 #include "modules/skyCity/SkyCityModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 #include "ui/rewards/ReceivedGoods.h"
 
 namespace game {

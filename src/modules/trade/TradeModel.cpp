@@ -1,5 +1,7 @@
 #include "modules/trade/TradeModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 namespace {

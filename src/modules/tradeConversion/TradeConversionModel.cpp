@@ -1,5 +1,7 @@
 #include "modules/tradeConversion/TradeConversionModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void TradeConversionModel::initialize() {

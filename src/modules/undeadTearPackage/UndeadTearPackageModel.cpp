@@ -1,6 +1,7 @@
 #include "modules/undeadTearPackage/UndeadTearPackageModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/MessageTypes.h"
 #include "server/ServerModel.h"
 #include "ui/vip/VipReplyVO.h"
 

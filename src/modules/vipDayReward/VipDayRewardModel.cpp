@@ -1,6 +1,7 @@
 #include "modules/vipDayReward/VipDayRewardModel.h"
 
 #include "data/ModuleEvents.h"
+#include "server/MessageTypes.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/vip/VipModel.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

@@ -1,5 +1,7 @@
 #include "modules/wishingWell/WishingWellModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void WishingWellModel::initialize() {

@@ -4,6 +4,7 @@
 #include "modules/scene/SceneGates.h"
 #include "modules/scene/SceneModule.h"
 #include "platform/PlatformManager.h"
+#include "server/MessageTypes.h"
 #include "support/SampleWorld.h"
 #include "support/TemporaryDirectory.h"
 #include "ui/rewards/RewardListTip.h"

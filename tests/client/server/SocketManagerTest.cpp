@@ -1,6 +1,7 @@
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "sandbox/Sandbox.h"
+#include "server/MessageTypes.h"
 #include "server/ServerModel.h"
 #include "support/ClientScreen.h"
 #include "support/RunLoop.h"

@@ -1,5 +1,7 @@
 #include "modules/arena/ranking/ArenaRankModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void ArenaRankModel::initialize() {

@@ -1,6 +1,7 @@
 #include "modules/shop/activityCard/ActivityCardModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 #include "ui/shop/ActCardItemData.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #include "modules/shop/blueDiamond/BlueDiamondModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 
 namespace game {
 

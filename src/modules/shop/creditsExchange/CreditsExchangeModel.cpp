@@ -1,5 +1,7 @@
 #include "modules/shop/creditsExchange/CreditsExchangeModel.h"
 
+#include "server/MessageTypes.h"
+
 namespace game {
 
 void CreditsExchangeModel::initialize() {

@@ -1,6 +1,7 @@
 #include "modules/shop/itemShop/ItemShopModel.h"
 
 #include "data/DataManager.h"
+#include "server/MessageTypes.h"
 #include "ui/shop/ActCardItemData.h"
 
 namespace game {

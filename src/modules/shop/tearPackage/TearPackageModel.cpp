@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
+#include "server/MessageTypes.h"
 #include "ui/rewards/RewardListTip.h"
 #include "ui/windows/WebCanvas.h"
 
