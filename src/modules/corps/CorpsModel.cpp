@@ -2,6 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "modules/friendShip/FriendShipRecords.h"
+#include "server/MessageTypes.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
