@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdlib>
 #include <limits>
 
 namespace engine {
@@ -35,16 +36,32 @@ struct Digits {
     bool negative;
 };
 
-/// Reads the number at the start of the digits and moves them on behind it.
-template <class Number, class Format>
-double read(Digits& digits, Format format) {
-    Number value = 0;
+/// The decimal number at the start of the text; `end` is set behind it. The phones' library has no std::from_chars for
+/// fractions. strtod takes more than a number of ours, such as "0x1p3", so it never sees the rest.
+double readDecimal(std::string_view text, const char*& end) {
+    const std::string number(text.substr(0, text.find_first_not_of("0123456789.eE+-")));
+    char* rest = nullptr;
+    const double value = std::strtod(number.c_str(), &rest);
+    end = text.data() + (rest - number.c_str());
+    return value;
+}
+
+/// Reads the number at the start of the digits and moves them on behind it; without a base, one with a fraction.
+double read(Digits& digits, int base = 0) {
     const char* const end = digits.text.data() + digits.text.size();
-    const auto [rest, error] = std::from_chars(digits.text.data(), end, value, format);
-    if (error == std::errc::invalid_argument)
+    const char* rest = digits.text.data();
+    double value = 0;
+    if (base == 0) {
+        value = readDecimal(digits.text, rest);
+    } else {
+        std::uint64_t whole = 0;
+        rest = std::from_chars(rest, end, whole, base).ptr;
+        value = static_cast<double>(whole);
+    }
+    if (rest == digits.text.data())
         return std::numeric_limits<double>::quiet_NaN();
     digits.text = {rest, end};
-    return digits.negative ? -static_cast<double>(value) : static_cast<double>(value);
+    return digits.negative ? -value : value;
 }
 
 bool skipHexPrefix(Digits& digits) {
@@ -245,7 +262,8 @@ std::string numberToText(double value) {
     double clean = value;
     if (value != std::trunc(value)) {
         const auto rounded = std::to_chars(digits, digits + sizeof digits, value, std::chars_format::scientific, 14);
-        std::from_chars(digits, rounded.ptr, clean);
+        const char* end = nullptr;
+        clean = readDecimal({digits, rounded.ptr}, end);
     }
     const double size = std::abs(clean);
     const auto format = size >= 1e21 || size < 1e-6 ? std::chars_format::scientific : std::chars_format::fixed;
@@ -272,19 +290,18 @@ std::int32_t numberToInt(double value) {
 
 double textToNumber(std::string_view text) {
     Digits digits(text);
-    const double value =
-        skipHexPrefix(digits) ? read<std::uint64_t>(digits, 16) : read<double>(digits, std::chars_format::general);
+    const double value = read(digits, skipHexPrefix(digits) ? 16 : 0);
     return digits.text.empty() ? value : std::numeric_limits<double>::quiet_NaN();
 }
 
 double leadingNumber(std::string_view text) {
     Digits digits(text);
-    return read<double>(digits, std::chars_format::general);
+    return read(digits);
 }
 
 double leadingInteger(std::string_view text) {
     Digits digits(text);
-    return read<std::uint64_t>(digits, skipHexPrefix(digits) ? 16 : 10);
+    return read(digits, skipHexPrefix(digits) ? 16 : 10);
 }
 
 }

@@ -117,8 +117,9 @@ void readColor(std::string_view text, std::uint32_t& color) {
 }
 
 void readSize(std::string_view text, double& size) {
-    double value = 0;
-    if (std::from_chars(text.data(), text.data() + text.size(), value).ec == std::errc() && value >= 1 && value <= 500)
+    // "+2" would mean larger by two, which nobody writes.
+    const double value = text.starts_with('+') ? 0 : leadingNumber(text);
+    if (value >= 1 && value <= 500)
         size = value;
 }
 
