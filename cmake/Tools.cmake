@@ -22,7 +22,7 @@ endif()
 # One precompiled header serves all targets.
 function(use_common_headers target)
     if(NOT TARGET common-headers)
-        file(WRITE ${CMAKE_BINARY_DIR}/common-headers.cpp "")
+        file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/common-headers.cpp CONTENT "")
         add_library(common-headers STATIC ${CMAKE_BINARY_DIR}/common-headers.cpp)
         target_precompile_headers(common-headers PRIVATE
             <algorithm> <array> <cmath> <concepts> <cstdint> <functional> <map> <memory> <optional> <span> <string>
