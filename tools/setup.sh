@@ -47,7 +47,7 @@ with_dots() {
     local status=0
     "$@" 2>&1 </dev/null | while IFS= read -r line; do
         printf '%s\n' "$line" >>"$apt_log"
-        if [[ $line == Get:* || $line == "Setting up"* ]]; then printf .; fi
+        if [[ $line == @(Get:|Unpacking|Setting up)* ]]; then printf .; fi
     done || status=$?
     echo
     return $status
@@ -65,10 +65,11 @@ choose_package() {
     apt_failed "this system has no package ${1/|/or}; the project needs Debian 12, Ubuntu 24.04 or newer"
 }
 
+# The groups that everybody needs, and those given.
 install_packages() {
     command -v dpkg-query >/dev/null || fail "this is no Debian or Ubuntu; install what packages.txt lists by hand"
     local missing line chosen packages=() as_root=()
-    missing=$(missing_packages build run art)
+    missing=$(missing_packages build run art "$@")
     [[ -n $missing ]] || return 0
     say "Installing $(tr '\n' ' ' <<<"$missing")"
     if ((EUID != 0)); then
