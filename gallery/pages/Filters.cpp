@@ -1,6 +1,7 @@
 #include "engine/controls/Button.h"
 #include "engine/render/ColorMatrixFilter.h"
 #include "engine/render/GlowFilter.h"
+#include "engine/render/OutlineFilter.h"
 #include "gallery/Pages.h"
 
 namespace gallery {
@@ -61,6 +62,9 @@ void showFilters(Page& page) {
     Label* const label = page.put(420, 522, make<Label>("A glowing text"));
     label->setFormat(make<TextFormat>(32, 0xFFFFFF, true));
     label->setFilter(make<GlowFilter>(0xFF4020, 2, 5));
+    Label* const outlined = page.put(680, 522, make<Label>("An outlined text"));
+    outlined->setFormat(make<TextFormat>(32, 0xFF4020, true));
+    outlined->setFilter(make<OutlineFilter>());
 }
 
 }

@@ -2,7 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "core/Translators.h"
-#include "engine/render/GlowFilter.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -20,7 +20,7 @@ void PayMaxConfirmWin::initialize() {
     close->setPosition(width() - 20 - close->width(), 14);
     _lblGain->setTextFormat(textFormat(26, 0xFF0000, {.bold = true, .align = TextAlign::Center}));
     // Red on rays of light.
-    _lblGain->setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
+    _lblGain->setFilter(make<OutlineFilter>());
     _lblGain->setWidth(width() - 80);
     put(*this, _lblGain, 40, 210);
     _btnNow = addButton("nowPrice", CustomButton::BLUE80, 0.28, _chosen);

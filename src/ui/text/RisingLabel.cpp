@@ -1,7 +1,7 @@
 #include "ui/text/RisingLabel.h"
 
 #include "core/UpdateManager.h"
-#include "engine/render/GlowFilter.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/controls/Centering.h"
 
 namespace game {
@@ -10,7 +10,7 @@ RisingLabel::RisingLabel(int size, std::uint32_t color) {
     setMarkup(true);
     setTouchable(false);
     setTextFormat(size, color, {.bold = true, .align = TextAlign::Center});
-    setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
+    setFilter(make<OutlineFilter>());
 }
 
 void RisingLabel::rise(const std::string& text, double width, const Way& way) {

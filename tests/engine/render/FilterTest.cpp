@@ -3,6 +3,7 @@
 #include "engine/display/Quad.h"
 #include "engine/render/ColorMatrixFilter.h"
 #include "engine/render/GlowFilter.h"
+#include "engine/render/OutlineFilter.h"
 #include "support/Canvas.h"
 
 namespace engine {
@@ -63,6 +64,17 @@ TEST_F(Filters, GlowSurroundsTheObjectAndLeavesItSharp) {
     quad->setAlpha(0.5);
     draw(quad);
     EXPECT_NEAR(brightness(21, 24), full / 2, 4);
+}
+
+TEST_F(Filters, OutlineIsABlackEdgeOnAnyGround) {
+    const auto quad = at(make<Quad>(16, 16, 0xFF0000), 24, 16);
+    quad->setFilter(make<OutlineFilter>(2));
+    draw([&](Painter& target) { quad->paint(target); }, 0x8000FF);
+    EXPECT_TRUE(shows(0xFF0000, {24, 16, 16, 16}));
+    for (const Point edge : {Point{22, 24}, Point{41, 24}, Point{32, 14}, Point{32, 33}, Point{23, 15}})
+        EXPECT_TRUE(shows(0, int(edge.x), int(edge.y)));
+    EXPECT_TRUE(shows(0x8000FF, 21, 24));
+    EXPECT_TRUE(shows(0x8000FF, 32, 34));
 }
 
 TEST_F(Filters, BlurSpreadsThePictureAndLosesNothing) {

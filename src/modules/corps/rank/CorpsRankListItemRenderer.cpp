@@ -1,6 +1,6 @@
 #include "modules/corps/rank/CorpsRankListItemRenderer.h"
 
-#include "engine/render/GlowFilter.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/text/TextCut.h"
@@ -39,7 +39,7 @@ void CorpsRankListItemRenderer::initialize() {
     _rankBox = box;
     _lblRank = make<CustomLabel>();
     // The colours are light, and so is the box.
-    _lblRank->setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
+    _lblRank->setFilter(make<OutlineFilter>());
     box->addChild(_lblRank);
 
     // The frame of a card, whose rim keeps its width along the whole row.

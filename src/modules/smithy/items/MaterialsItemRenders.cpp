@@ -1,6 +1,6 @@
 #include "modules/smithy/items/MaterialsItemRenders.h"
 
-#include "engine/render/GlowFilter.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/smithy/SmithyRecords.h"
 #include "ui/controls/Parts.h"
 
@@ -12,7 +12,7 @@ void MaterialsItemRenders::initialize() {
     _lblPrice = put(*this, make<CustomLabel>(CustomLabel::FONT24), 0, 96);
     _imgPrice = putPicture(*this, "red-diamond", "scene", 0, 94);
     _lblDiscount = putLabel(*this, {20, 0xFFFFFF, {.bold = true}}, {}, 0, 8);
-    _lblDiscount->setFilter(make<GlowFilter>(0x000000, 8, 1.5, 1));
+    _lblDiscount->setFilter(make<OutlineFilter>());
 }
 
 void MaterialsItemRenders::commitData() {
