@@ -6,8 +6,7 @@
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
 #include "modules/newGuide/chapters/Chapters.h"
-#include "modules/newGuide/script/Battles.h"
-#include "modules/newGuide/script/City.h"
+#include "modules/newGuide/script/Campaign.h"
 #include "modules/newGuide/script/Speech.h"
 #include "platform/PlatformManager.h"
 #include "ui/loading/LoadServiceBar.h"
@@ -29,6 +28,10 @@ constexpr int firstAutomaticBattles = 18000;
 constexpr double secondsUntilMissed = 0.1;
 /// Three seconds: pictures of a window may have to be loaded first.
 constexpr int mostLooks = 30;
+/// The player may be reading why something went wrong.
+constexpr double secondsUntilAnew = 4;
+/// So long a battle may take to begin once its screen is there, and at most twice as long.
+constexpr double secondsUntilDead = 15;
 
 }
 
@@ -41,6 +44,7 @@ void NewGuideController::initialize() {
             beginAfterCelebration(*chapter);
     });
     PlatformManager::line().addEventListener("Entered", this, &NewGuideController::onEntered);
+    UpdateManager::instance().repeatCall({this, &NewGuideController::leaveDeadBattle}, secondsUntilDead);
     // The city is not laid out before, and the features that come after this one are not there yet.
     UpdateManager::instance().delayCall({this, &NewGuideController::resumeTutorial}, 0);
 }
@@ -252,18 +256,34 @@ void NewGuideController::takeWayOut() {
         FeatureLinks::current().isGuideActing = false;
         return openGate();
     }
-    if (BattleInfoData::current().isInBattle)
-        for (const Cue& cue : endsOfBattle())
-            listenTo(cue);
-    if (!_wait->listeners.empty())
-        return;
+    for (const Cue& cue : endsOfBattle())
+        listenTo(cue);
+    if (_wait->listeners.empty())
+        beginAnewLater();
+}
+
+void NewGuideController::beginAnewLater() {
+    if (DisplayObject* const help = script::helpToFight()) {
+        const auto onClosed = [this] {
+            UpdateManager::instance().delayCall({_wait.get(), [this] { beginAnew(); }}, secondsUntilMissed);
+        };
+        return help->addEventListener("removedFromStage", _wait.get(), onClosed);
+    }
     ModuleManager::closeAllModule();
-    _wait->listeners.push_back(script::tap().listen({_wait.get(), [this] { beginAnew(); }}));
+    for (const Cue& cue : {script::tap(), script::after(secondsUntilAnew)})
+        _wait->listeners.push_back(cue.listen({_wait.get(), [this] { beginAnew(); }}));
 }
 
 void NewGuideController::beginAnew() {
     ModuleManager::closeAllModule();
     play(*_checkpoint);
+}
+
+void NewGuideController::leaveDeadBattle() {
+    const bool isGuiding = FeatureLinks::current().isGuideActing && _chapter->isTutorial();
+    const bool isDead = isGuiding && script::isWaitingForFirstTurn();
+    if (std::exchange(_isBattleDead, isDead) && isDead)
+        ModuleEvents::CLOSE_BATTLE.send();
 }
 
 void NewGuideController::onEntered() {

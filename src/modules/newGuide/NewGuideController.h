@@ -12,7 +12,8 @@ namespace game {
 ///
 /// Nobody is ever stuck. When a request has failed, a window was closed or the line was lost, the guide drops all that
 /// she held and takes the way out: in a battle the player fights on alone; a chapter of the tutorial begins anew from
-/// its last checkpoint, at the next tap or as soon as the line is back; any other chapter is over, and its gate open.
+/// its last checkpoint, soon or as soon as the line is back, or when the player has closed what the game offers him to
+/// fight better; any other chapter is over, and its gate open.
 class NewGuideController : public ControllerOf<NewGuideView, NewGuideModel> {
 public:
     void dispose() override;
@@ -51,7 +52,10 @@ private:
 
     void onLost();
     void takeWayOut();
+    void beginAnewLater();
     void beginAnew();
+    /// The tutorial's battles have no menu by which the player could leave one that never begins.
+    void leaveDeadBattle();
     void onEntered();
     /// How the battle under way can end, and where in the chapter that leads.
     std::vector<script::Cue> endsOfBattle() const;
@@ -62,6 +66,8 @@ private:
     const script::Step* _checkpoint = nullptr;
     std::vector<const script::Hold*> _holds;
     Ref<Wait> _wait;
+    /// At the last look.
+    bool _isBattleDead = false;
 };
 
 }

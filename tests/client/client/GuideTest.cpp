@@ -211,7 +211,13 @@ struct Trouble {
     /// The guide goes on there, without another fight; at 0 a chapter of the tutorial begins anew, and any other is
     /// over.
     int goesOn = 0;
+    /// What the game opens for him then. He takes his time, and closes it.
+    const char* help = "";
 };
+/// The server does not begin the fight, and says what is missing.
+void refuseFight(sandbox::Sandbox& server, int reason) {
+    server.answer("6-4", Value::dictionary({{"result", 0}, {"msg", "Not like this."}, {"cold_time", reason}}));
+}
 struct TroubleTest : GuidedGame, testing::WithParamInterface<Trouble> {
     bool isTutorial() const { return GetParam().chapter < 21000; }
     /// What opens this chapter.
@@ -254,6 +260,10 @@ TEST_P(TroubleTest, NobodyIsStuck) {
         pass(25);
         sandbox.behave();
     }
+    if (*trouble.help) {
+        EXPECT_TRUE(player->sees(text(trouble.help)));
+        player->pressBack();
+    }
     player->wait(2);
     if (!isTutorial() && trouble.goesOn == 0) {
         EXPECT_FALSE(FeatureLinks::current().isGuideActing);
@@ -280,6 +290,12 @@ INSTANTIATE_TEST_SUITE_P(
                 [](auto& server) { server.misbehave("4-28", sandbox::Fault::Refuse); }},
         Trouble{"RefusedFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Refuse); }},
         Trouble{"SilentFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Silent); }},
+        Trouble{"TooLittleStamina", 16000, 16005,
+                [](auto& server) { refuseFight(server, ActionResult::OUT_OF_STAMINA); }, false, 0, "map_buyOrder1"},
+        Trouble{"TooSmallDeck", 16000, 16005, [](auto& server) { refuseFight(server, ActionResult::DECK_UNFIT); },
+                false, 0, "cardSet_autoChoose"},
+        Trouble{"BattleThatNeverBegins", 16000, 16005,
+                [](auto& server) { server.misbehave("2-16", sandbox::Fault::Silent); }},
         Trouble{"ClosedMap", 16000, 16003, [](auto&) { ModuleManager::closeAllModule(); }},
         Trouble{"LineLostInBattle", 16000, 16009, [](auto& server) { server.disconnect(); }, true},
         Trouble{"LineLostAtResult", 12000, 12030, [](auto& server) { server.disconnect(); }, true, 13000},

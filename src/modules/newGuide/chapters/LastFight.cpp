@@ -4,15 +4,13 @@
 
 namespace game::script {
 
-/// The sixth stage. However it ends, the player needs no guide any more.
+/// The sixth stage. However it ends, the player needs no guide any more. Once he has won it, the campaign shows its
+/// next chapter instead.
 Chapter lastFight() {
-    std::vector<Step> way = wayToStage(20000, 5, 10058);
-    // The player has won it already, and the campaign shows its next chapter.
-    way[2].otherwise = 20008;
     return {
         .number = 20000,
         .steps =
-            way +
+            wayToStage(20000, 5, 10058, 20008) +
             std::vector<Step>{
                 {.number = 20006, .touches = Touches::All, .until = {won(), lost()}},
                 {.number = 20007,

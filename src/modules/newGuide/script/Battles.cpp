@@ -2,6 +2,7 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/ResourceManager.h"
+#include "data/BattleInfoData.h"
 #include "modules/battle/field/BattleCardTip.h"
 #include "modules/map/MapModule.h"
 #include "modules/newGuide/NewGuideModule.h"
@@ -59,6 +60,10 @@ Cue ownTurn() {
     Cue cue = inBattle("OwnRound");
     cue.hasHappened = [] { return model<BattleModule>()->isOwnRound; };
     return cue;
+}
+
+bool isWaitingForFirstTurn() {
+    return BattleInfoData::current().isInBattle && !screen()->isStopping() && model<BattleModule>()->curRound == 0;
 }
 
 void closeGraveyard() {

@@ -21,6 +21,8 @@ std::vector<Cue> battleBegins();
 Cue inBattle(const char* event, int next = 0);
 /// The player's turn has begun, perhaps before anybody asked.
 Cue ownTurn();
+/// The battle's screen is there, and nobody holds it, but no turn has begun yet.
+bool isWaitingForFirstTurn();
 /// The player may have opened it while he could touch everything. It would lie over what comes next.
 void closeGraveyard();
 /// The result is shown.

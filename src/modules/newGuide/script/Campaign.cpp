@@ -1,6 +1,8 @@
 #include "modules/newGuide/script/Campaign.h"
 
 #include "data/FeatureLinks.h"
+#include "modules/cardSet/CardSetModule.h"
+#include "modules/map/BuyOrderWin.h"
 
 namespace game::script {
 
@@ -25,7 +27,7 @@ std::vector<Cue> chapterShown() {
     return {shown(chapterWindow), refused(model<MapModule>)};
 }
 
-std::vector<Step> wayFromChapter(int step, int stage, int firstReport) {
+std::vector<Step> wayFromChapter(int step, int stage, int firstReport, int unlessThere) {
     return {
         {.number = step,
          .frame = {.place = [stage]() -> Place {
@@ -33,7 +35,8 @@ std::vector<Step> wayFromChapter(int step, int stage, int firstReport) {
              // Long names are wider than the cell.
              return cell ? Place{cell, {-10, 0, cell->width() + 20, cell->height()}} : Place{};
          }},
-         .until = {on(chapterWindow, "openFightWin")}},
+         .until = {on(chapterWindow, "openFightWin")},
+         .otherwise = unlessThere},
         {.number = step + 1, .until = {shown(stageDialog), refused(model<MapModule>)}, .report = firstReport},
         {.number = step + 2,
          .frame = {.place = [] { return view<MapModule>()->fightNpcWin->fightBtn.get(); }},
@@ -42,14 +45,21 @@ std::vector<Step> wayFromChapter(int step, int stage, int firstReport) {
     };
 }
 
-std::vector<Step> wayToStage(int chapter, int stage, int firstReport) {
+std::vector<Step> wayToStage(int chapter, int stage, int firstReport, int unlessThere) {
     return std::vector<Step>{
                {.number = chapter,
                 .frame = {.place = cityButton("征战"), .arrow = Arrow::Falling},
                 .until = {wentThere()}},
                {.number = chapter + 1, .does = {openCampaign}, .until = chapterShown(), .report = firstReport},
            } +
-           wayFromChapter(chapter + 2, stage, firstReport + 1);
+           wayFromChapter(chapter + 2, stage, firstReport + 1, unlessThere);
+}
+
+DisplayObject* helpToFight() {
+    if (BuyOrderWin::instance().isOnStage())
+        return &BuyOrderWin::instance();
+    View* const deck = ModuleManager::getViewByName(CardSetModule::NAME);
+    return deck && deck->isOnStage() ? deck : nullptr;
 }
 
 }

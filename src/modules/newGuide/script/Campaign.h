@@ -13,9 +13,13 @@ void openCampaign();
 std::vector<Cue> chapterShown();
 
 /// The first six steps of a chapter about a stage, counted from 0: from the city's button to the moment when the battle
-/// begins. Three of them tell the server of the player's progress, counting on from the given number.
-std::vector<Step> wayToStage(int chapter, int stage, int firstReport);
+/// begins. Three of them tell the server of the player's progress, counting on from the given number. When the chapter
+/// on screen does not have the stage, the way leads to `unlessThere`, or out.
+std::vector<Step> wayToStage(int chapter, int stage, int firstReport, int unlessThere = 0);
 /// From the chapter's own screen: the same without the city. Begins with this step.
-std::vector<Step> wayFromChapter(int step, int stage, int firstReport);
+std::vector<Step> wayFromChapter(int step, int stage, int firstReport, int unlessThere = 0);
+
+/// What the game opens when it refuses a fight: more stamina, or the deck. Null when none is on screen.
+DisplayObject* helpToFight();
 
 }
