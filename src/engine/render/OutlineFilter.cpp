@@ -4,11 +4,22 @@
 
 namespace engine {
 
+namespace {
+
+/// Turns every colour into this one.
+Ref<const ColorMatrix> fill(std::uint32_t color) {
+    const auto channel = [color](int shift) { return static_cast<float>(color >> shift & 0xFF) / 255; };
+    return make<ColorMatrix>(
+        std::array<float, 20>{0, 0, 0, 0, channel(16), 0, 0, 0, 0, channel(8), 0, 0, 0, 0, channel(0), 0, 0, 0, 1, 0});
+}
+
+}
+
+OutlineFilter::OutlineFilter(double thickness, std::uint32_t color) : _thickness(thickness), _edge(fill(color)) {}
+
 void OutlineFilter::apply(Painter& painter, const Rectangle&, const Drawing& content) {
-    static const Ref<const ColorMatrix> black = make<ColorMatrix>(
-        std::array<float, 20>{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0});
     constexpr Point sides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-0.7, -0.7}, {0.7, -0.7}, {-0.7, 0.7}, {0.7, 0.7}};
-    painter.recolor(black, [&](Painter& target) {
+    painter.recolor(_edge, [&](Painter& target) {
         for (const Point side : sides) {
             const Painter::Scope scope(target, {.tx = side.x * _thickness, .ty = side.y * _thickness});
             content(target);

@@ -15,9 +15,11 @@ public:
 
 protected:
     void initialize() override;
+    void draw() override;
 
 private:
     std::string _promptKey;
+    const Ref<Quad> _emptyGround;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "ui/loading/LoadingBar.h"
 
 #include "core/GameConfig.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/loading/LoadingPicture.h"
 
 namespace game {
@@ -38,7 +39,8 @@ void LoadingBar::initialize() {
     const double y = height() - 116;
     addProgress(y);
     _percent = make<CustomLabel>();
-    _percent->setTextFormat(20, 0xFFFFFF, {.bold = true});
+    _percent->setTextFormat(20, 0x000000);
+    _percent->setFilter(make<OutlineFilter>(1.5, 0xFFFFFF));
     _percent->setWidth(60);
     _percent->setPosition(progressX() + (progressWidth - 60) / 2 + 15, y + 4);
     addChild(_percent);

@@ -66,7 +66,7 @@ TEST_F(Filters, GlowSurroundsTheObjectAndLeavesItSharp) {
     EXPECT_NEAR(brightness(21, 24), full / 2, 4);
 }
 
-TEST_F(Filters, OutlineIsABlackEdgeOnAnyGround) {
+TEST_F(Filters, OutlineIsAnEdgeOnAnyGround) {
     const auto quad = at(make<Quad>(16, 16, 0xFF0000), 24, 16);
     quad->setFilter(make<OutlineFilter>(2));
     draw([&](Painter& target) { quad->paint(target); }, 0x8000FF);
@@ -75,6 +75,11 @@ TEST_F(Filters, OutlineIsABlackEdgeOnAnyGround) {
         EXPECT_TRUE(shows(0, int(edge.x), int(edge.y)));
     EXPECT_TRUE(shows(0x8000FF, 21, 24));
     EXPECT_TRUE(shows(0x8000FF, 32, 34));
+
+    quad->setFilter(make<OutlineFilter>(2, 0xFFE0C0));
+    draw([&](Painter& target) { quad->paint(target); }, 0x8000FF);
+    EXPECT_TRUE(shows(0xFF0000, {24, 16, 16, 16}));
+    EXPECT_TRUE(shows(0xFFE0C0, 22, 24));
 }
 
 TEST_F(Filters, BlurSpreadsThePictureAndLosesNothing) {

@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/cardSchool/CardSchoolModel.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -38,6 +39,7 @@ void CardSchoolGiftsPopup::initialize() {
     _bar->setRange(0, 100);
     put(*this, _bar, {centered(width(), 480), 300, 480, 25});
     _rate = putLabel(*this, {18, 0x000000, {.bold = true}}, {}, 0, 0);
+    _rate->setFilter(make<OutlineFilter>(1.5, 0xFFFFFF));
     addMark(0, 0xFF9C00);
     addMark(1, 0xFF0000);
 

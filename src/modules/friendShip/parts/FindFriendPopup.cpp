@@ -3,6 +3,7 @@
 #include "core/ResourceManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/controls/PromptInput.h"
 
 namespace game {
 
@@ -13,11 +14,9 @@ FindFriendPopup::FindFriendPopup() {
 
 void FindFriendPopup::initialize() {
     Popup::initialize();
-    _tpPlayerName = put(*this, make<TextInput>(), 40, 45);
+    _tpPlayerName = put(*this, make<PromptInput>("friendShip_qingshuru"), 40, 45);
     _tpPlayerName->setName("playerName");
     _tpPlayerName->setSize(width() - 80, 50);
-    _tpPlayerName->setPrompt(text("friendShip_qingshuru"));
-    _tpPlayerName->setPromptFormat(textFormat(24, 0x4F4F4F));
     _tpPlayerName->addEventListener("change", this, [this] { _btnOk->setEnabled(!_tpPlayerName->text().empty()); });
     _tpPlayerName->addEventListener("enter", this, [this] {
         if (_btnOk->isEnabled())
