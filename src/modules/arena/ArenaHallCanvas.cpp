@@ -18,8 +18,7 @@ void ArenaHallCanvas::initialize() {
 
 void ArenaHallCanvas::setData(const RoomBigJingVO& hall) {
     _rooms->setData(hall.roomList);
-    _activity->setText(text("huoyue") + ' ' + std::to_string(hall.curActiveNum) + '/' +
-                       std::to_string(hall.maxActiveNum));
+    _activity->setText(text("huoyue") + std::to_string(hall.curActiveNum) + '/' + std::to_string(hall.maxActiveNum));
 }
 
 }

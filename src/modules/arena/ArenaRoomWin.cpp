@@ -84,7 +84,7 @@ void ArenaRoomWin::draw() {
     if (const Ref<RoomSmallUnitVO> own = _room->ownEntry())
         showProgress(*own);
     if (const Ref<RankListVO>& list = _ranking->rankListData())
-        _points->setText(text("arena_my1V1point") + ' ' + std::to_string(list->myScore));
+        _points->setText(text("arena_my1V1point") + std::to_string(list->myScore));
 }
 
 void ArenaRoomWin::showHours(const RoomSmallJingVO& room) {

@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "engine/lists/LinearLayout.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/cardsManual/parts/CardManualItemPanel.h"
 #include "ui/controls/Parts.h"
 
@@ -20,7 +21,8 @@ constexpr int academyLevel = 20;
 
 void CardsManualView::initialize() {
     Window::initialize();
-    _completion = putLabel(*this, {24, 0xFFF3B9}, {}, left, top + 10);
+    _completion = putLabel(*this, {24, 0x000000}, {}, left, top + 10);
+    _completion->setFilter(make<OutlineFilter>(1.5, 0xFFFFFF));
     addAcademyButton();
     std::vector<Value> types;
     for (const char* type : {"cardSet_soldier", "cardSet_skill"})
@@ -65,7 +67,7 @@ void CardsManualView::onCategoryChosen() {
 }
 
 void CardsManualView::showCards() {
-    _completion->setText(text("cardSet_shoujilv") + ' ' + model().total() + "%");
+    _completion->setText(text("cardSet_shoujilv") + model().total() + "%");
     _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);

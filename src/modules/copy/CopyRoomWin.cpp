@@ -93,7 +93,7 @@ void CopyRoomWin::showRoom(const RoomSmallJingVO& room) {
     if (const Ref<RoomSmallUnitVO> own = _room->ownEntry())
         _visits->setText(own->curActiveNum < own->maxActiveNum ? CopyHallCanvas::visitsText(own->curActiveNum)
                                                                : text("copy_jinrifubencishuyiyongwan"));
-    _roomId->setText(text("fangjian") + ' ' + std::to_string(room.roomId));
+    _roomId->setText(text("fangjian") + std::to_string(room.roomId));
     centerAcross(*_roomId, width());
 }
 

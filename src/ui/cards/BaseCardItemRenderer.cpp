@@ -40,7 +40,7 @@ void BaseCardItemRenderer::initialize() {
     _lblHP = addNumber(116);
 
     _lblSkill = make<CustomLabel>();
-    _lblSkill->setTextFormat(14, 0xFFFFFF, {.leading = -3});
+    _lblSkill->setTextFormat(16, 0xFFFFFF, {.leading = -3});
     _lblSkill->setX(5);
     _lblSkill->setWidth(94);
     addChild(_lblSkill);

@@ -90,7 +90,7 @@ void ShopItemRenderer::commitData() {
     const bool needsLevel = offer->need_lv > 0;
     _clGoodsName->setY(needsLevel ? 10 : 15);
     _lblNeedLv->setVisible(needsLevel);
-    _lblNeedLv->setText(text("tower_daojuxianzhi") + ' ' + formatRequiredLevel(offer->need_lv));
+    _lblNeedLv->setText(text("tower_daojuxianzhi") + formatRequiredLevel(offer->need_lv));
     _btnGoodsBuy->setLabel(formatAmount(offer->need_money, shopPrice));
 }
 

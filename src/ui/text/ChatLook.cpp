@@ -27,7 +27,7 @@ const ChatLook& ChatLook::of(const ChatContentData& line) {
 }
 
 std::string ChatLook::tag() const {
-    return *tagKey ? HtmlTranslator::toFormat(text(tagKey), tagColor) + ' ' : std::string();
+    return *tagKey ? HtmlTranslator::toFormat(text(tagKey), tagColor) : std::string();
 }
 
 bool ChatLook::isOwn(const ChatContentData& line) {

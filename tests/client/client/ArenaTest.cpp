@@ -47,7 +47,7 @@ TEST_F(ArenaTest, ABattleThatALostLineCutsOffLeadsBackIntoTheRoom) {
     player->tap("OK");
     player->wait(1);
     EXPECT_TRUE(player->sees("Begin"));
-    EXPECT_TRUE(player->sees("My Points: 1207"));
+    EXPECT_TRUE(player->sees("My Points:1207"));
 }
 
 }

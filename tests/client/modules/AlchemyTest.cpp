@@ -119,8 +119,8 @@ TEST_F(AlchemyTest, ACardEvolves) {
     player.savePicture("alchemy-evolve");
     dropCard(0);
     EXPECT_TRUE(player.sees("40 / 40"));
-    EXPECT_TRUE(player.sees("Total cost: 100"));
-    EXPECT_TRUE(player.sees("- 40 (Accounts for 6.66%)"));
+    EXPECT_TRUE(player.sees("Total cost:100"));
+    EXPECT_TRUE(player.sees("- 40(Accounts for 6.66%）"));
     player.savePicture("alchemy-evolve-card");
 
     sandbox.misbehave("4-28", Fault::Silent);

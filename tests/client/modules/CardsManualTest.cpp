@@ -41,7 +41,7 @@ struct CardsManualTest : OnlineWorld {
 TEST_F(CardsManualTest, CategoriesAreChosenAndRemembered) {
     open();
     player.savePicture("manual");
-    EXPECT_TRUE(player.sees("Category completion: 100%"));
+    EXPECT_TRUE(player.sees("Category completion:100%"));
     EXPECT_EQ(asked(), "1 ");
     choose("Soldier", "Skill");
     player.savePicture("manual-skills");
@@ -60,7 +60,7 @@ TEST_F(CardsManualTest, CategoriesAreChosenAndRemembered) {
 
     sandbox.misbehave("4-26", sandbox::Fault::Refuse);
     choose("Awaken Hero", "Elf");
-    EXPECT_TRUE(player.sees("Category completion: 100%"));
+    EXPECT_TRUE(player.sees("Category completion:100%"));
     EXPECT_EQ(static_cast<CardsManualModel*>(ModuleManager::getModelByName("cardsmanual"))->category(), 30);
 }
 
@@ -81,7 +81,7 @@ TEST_F(CardsManualTest, LeadsToTheAcademyFromTheLevelOn) {
 TEST_F(CardsManualTest, AMissingCardKeepsItsSecrets) {
     open();
     choose("Human", "Awaken Elite");
-    EXPECT_TRUE(player.sees("Category completion: 66%"));
+    EXPECT_TRUE(player.sees("Category completion:66%"));
     player.savePicture("manual-missing");
     player.tap("?");
     player.wait(0.5);

@@ -333,7 +333,7 @@ TEST_F(TowerTest, WithoutAnAnswerTheTowerStaysUsable) {
         open();
         player.wait(fault == Fault::Silent ? 21 : 3);
         player.savePicture("tower-unknown");
-        EXPECT_TRUE(player.sees("Free challenges: 1 times"));
+        EXPECT_TRUE(player.sees("Free challenges:1 times"));
         player.tap("Preview rewards");
         player.tap("Begin");
         EXPECT_TRUE(player.waitFor("Not enough tickets", 1));

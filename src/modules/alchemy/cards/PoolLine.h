@@ -7,7 +7,7 @@ namespace game {
 
 /// "Current EXP: 1200", for a label with markup.
 inline std::string poolLine(int pool) {
-    return text("smelt_dangqianjignyan") + ' ' + HtmlTranslator::toFormat(std::to_string(pool), 0x63B8FF);
+    return text("smelt_dangqianjignyan") + HtmlTranslator::toFormat(std::to_string(pool), 0x63B8FF);
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "data/CardItems.h"
 #include "data/DataManager.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/alchemy/cards/PoolLine.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -47,7 +48,8 @@ void EvolutionMainCardCanvas::initialize() {
     putPicture(*this, "jinhua/exp-icon", "scene", 110, 2);
     _lblPool = put(*this, make<CustomLabel>(CustomLabel::FONT20), 156, 10);
     _lblPool->setMarkup(true);
-    _lblDeduction = addLine(*this, 40, 0xFF5A4A);
+    _lblDeduction = addLine(*this, 40, 0xFF0000);
+    _lblDeduction->setFilter(make<OutlineFilter>(1.5));
     addLine(*this, 66, 0xFFE4AB)->setText(text("smelt_xiaohaoTip"));
 
     _mainBox = addBox("smelt_dangqian", 76, {this, &EvolutionMainCardCanvas::onMainCardTapped});
@@ -115,7 +117,7 @@ void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO& info, int pool) {
     _bar->show(info.exp, added, info.max_exp);
     nowExp(pool, added);
     const double price = info.expire.empty() ? 0 : info.expire.front()->need;
-    _lblCost->setText(text("smelt_zongfeiyong") + ' ' + Value(added * price).toText() + "#!S#");
+    _lblCost->setText(text("smelt_zongfeiyong") + Value(added * price).toText() + "#!S#");
     centerAcross(*_lblCost, width());
     _btnEvolution->setEnabled(pool >= needed);
 }
@@ -124,8 +126,8 @@ void EvolutionMainCardCanvas::nowExp(int pool, int cost) {
     _lblPool->setText(poolLine(pool));
     _lblDeduction->setVisible(cost > 0);
     if (cost > 0)
-        _lblDeduction->setText(" - " + std::to_string(cost) + ' ' + text("smelt_zongzhanliang") + ' ' +
-                               percent(cost, pool) + ")");
+        _lblDeduction->setText(" - " + std::to_string(cost) + text("smelt_zongzhanliang") + ' ' + percent(cost, pool) +
+                               "）");
 }
 
 void EvolutionMainCardCanvas::onMainCardTapped() {

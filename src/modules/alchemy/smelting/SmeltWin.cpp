@@ -98,7 +98,7 @@ void SmeltWin::setData(const Ref<SmeltingVO>& shop) {
     _lblForcePrice->setText("#!G#" + std::to_string(forcePrice * _offers.size()));
     centerAcross(*_lblForcePrice, _lblForcePrice->parent()->width());
     _btnForceRefresh->setEnabled(true);
-    _lblTimes->setText(text("smelt_refresh_times") + ' ' + std::to_string(info->count_time) + " / " +
+    _lblTimes->setText(text("smelt_refresh_times") + std::to_string(info->count_time) + " / " +
                        std::to_string(mostRefreshes));
     _lblCountdown->start(info->etime);
     _lblCountdown->setVisible(info->count_time < mostRefreshes);

@@ -111,7 +111,7 @@ void ArenaRankListWin::draw() {
         return;
     _ownRank->setText(text("wodepaiming") + ' ' + std::to_string(_opened->myRank));
     _ownPoints->setText(text("jifen") + "：" + std::to_string(_opened->myScore));
-    _updated->setText(text("zuihoushijian") + ' ' + std::to_string(_opened->updateTime));
+    _updated->setText(text("zuihoushijian") + std::to_string(_opened->updateTime));
 }
 
 }

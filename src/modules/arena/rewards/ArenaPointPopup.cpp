@@ -16,7 +16,7 @@ std::string formatTime(std::int32_t seconds) {
     const std::time_t time = seconds;
     const std::tm date = *std::localtime(&time);
     std::array<char, 16> clock{};
-    std::strftime(clock.data(), clock.size(), "%H:%M ", &date);
+    std::strftime(clock.data(), clock.size(), "%H: %M ", &date);
     return std::to_string(date.tm_mon + 1) + ' ' + text("month") + ' ' + std::to_string(date.tm_mday) + ' ' +
            text("day") + ' ' + clock.data();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/List.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/arena/shadow/ArenaShadowPlayerItemRenderer.h"
 #include "modules/arena/shadow/ShadowOpponentVO.h"
 #include "ui/controls/Centering.h"
@@ -13,7 +14,7 @@ namespace {
 
 constexpr int secondsToChoose = 30;
 constexpr std::uint32_t orange = 0xFFA800;
-constexpr std::uint32_t red = 0xFF5040;
+constexpr std::uint32_t red = 0xFF0000;
 
 }
 
@@ -39,6 +40,7 @@ void ArenaShadowBattlePopup::initialize() {
     addText(description, 70, 0xFFFFFF, 18);
     description->setText(text("arena_shadowDesc"));
     addText(_countdown, 122, orange, 20);
+    _countdown->setFilter(make<OutlineFilter>());
     const auto tip = make<CustomLabel>();
     addText(tip, 452, 0xD8CFF8, 16);
     tip->setText(text("arena_3beibuyu"));
@@ -56,7 +58,7 @@ void ArenaShadowBattlePopup::setData(const Value& opponents) {
 }
 
 std::string ArenaShadowBattlePopup::countdownText(int seconds) const {
-    return text("arena_shadowTimeDesc") + ' ' +
+    return text("arena_shadowTimeDesc") +
            HtmlTranslator::toFormat(std::to_string(seconds) + ' ' + text("seconds"), red) +
            (_opponents->length() > 1 ? text("arena_shadowXuanzhe") : "");
 }

@@ -57,7 +57,7 @@ void ArenaShadowPlayerItemRenderer::commitData() {
         return;
     showTier(shadow->aliases);
     show(*_name, shadow->nickname);
-    show(*_score, text("arena_jisha") + " +" + std::to_string(shadow->score) + text("arena_shadowPoints"));
+    show(*_score, text("arena_jisha") + "+" + std::to_string(shadow->score) + text("arena_shadowPoints"));
     _figure->setHero(shadow->career_id, shadow->sex);
     _challenge->setEnabled(shadow->time != ShadowOpponentVO::TOO_LATE);
 }

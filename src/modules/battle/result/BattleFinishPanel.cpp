@@ -118,7 +118,7 @@ Ref<CustomLabel> BattleFinishPanel::addLostPoints(const BattleArenaRewardData& a
 }
 
 void BattleFinishPanel::addExtraSilver(const char* key, std::int32_t silver) {
-    const auto line = addLine(text(key) + ' ' + std::to_string(silver), lastLine(), 0x00FF0C, true);
+    const auto line = addLine(text(key) + std::to_string(silver), lastLine(), 0x00FF0C, true);
     putPicture(*_area, "silver-icon", "scene", line->x() + line->width(), line->y() - 3);
 }
 

@@ -47,9 +47,10 @@ void CardSchoolSeriesItemRenderer::initialize() {
     const auto panel = make<Panel>();
     panel->setSize(width(), height());
     addChild(panel);
-    _name = put(*this, make<CustomLabel>(), 0, 0);
+    _name = put(*this, make<CustomLabel>(), 8, 0);
+    _name->setTextFormat(20, 0xFFFFFF, {.bold = true, .align = TextAlign::Center, .leading = -4});
     _name->setWordWrap(true);
-    _name->setWidth(width());
+    _name->setWidth(width() - 16);
     // It shines around the icon.
     _glow = putPicture(*this, "pay/pay_item_shine", "modulesUI2", centered(width(), 200), 9);
     _glow->setSize(200, 200);
@@ -72,6 +73,8 @@ void CardSchoolSeriesItemRenderer::commitData() {
     const int rate = data()["type_rate"].toInt();
     const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(id);
     _name->setText(series ? series->name : "");
+    _name->validate();
+    _name->setY(centered(54, _name->height()));
     showPicture(*_icon, getTexture("school/type_" + iconOf(id), "modulesUI3"));
     _icon->setX(centered(width(), _icon->width()));
     _bar->setY(_icon->y() + _icon->height() + 2);
@@ -82,10 +85,6 @@ void CardSchoolSeriesItemRenderer::commitData() {
 
 void CardSchoolSeriesItemRenderer::commitSelection() {
     _glow->setVisible(isSelected());
-    _name->setTextFormat(18, isSelected() ? 0xFFAE00 : 0xFFFFFF,
-                         {.bold = true, .align = TextAlign::Center, .leading = -4});
-    _name->validate();
-    _name->setY(centered(54, _name->height()));
 }
 
 }

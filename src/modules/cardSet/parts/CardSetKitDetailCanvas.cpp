@@ -27,20 +27,20 @@ void CardSetKitDetailCanvas::initialize() {
         putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, power->y() + power->height());
     _lblCardKitPowerValue->setSize(width(), 20);
 
-    addBars(addPanel("cardSet_ready", _lblCardKitPowerValue->y() + 35));
-    const Point stars = addPanel("cardSet_quality", height() / 2 + 25);
+    addBars(addPanel("cardSet_ready", 18, _lblCardKitPowerValue->y() + 35));
+    const Point stars = addPanel("cardSet_quality", 20, height() / 2 + 25);
     double y = stars.y + 25;
     for (std::size_t i = 0; i < _allQualityLabel.size(); ++i, y += 20) {
         _allQualityLabel.at(i) = put(*this, make<CustomLabel>(), stars.x + 8, y);
-        _allQualityLabel.at(i)->setTextFormat(13, DataManager::CARD_COLOR.at(i + 1));
+        _allQualityLabel.at(i)->setTextFormat(15, DataManager::CARD_COLOR.at(i + 1));
     }
 }
 
-Point CardSetKitDetailCanvas::addPanel(const char* title, double y) {
+Point CardSetKitDetailCanvas::addPanel(const char* title, int titleSize, double y) {
     const auto panel = make<Panel>();
     panel->setSize(panelWidth, 150);
     put(*this, panel, centered(width(), panel->width()), y);
-    const auto label = putLabel(*this, {18, 0xFDEBB2}, text(title), 0, y + 4);
+    const auto label = putLabel(*this, {titleSize, 0xFDEBB2}, text(title), 0, y + 4);
     centerAcross(*label, width());
     return {panel->x(), y};
 }

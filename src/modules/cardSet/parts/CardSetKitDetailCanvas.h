@@ -15,7 +15,7 @@ protected:
 
 private:
     /// A titled panel; its corner is where the parts are measured from.
-    Point addPanel(const char* title, double y);
+    Point addPanel(const char* title, int titleSize, double y);
     void addBars(Point corner);
 
     Ref<CustomLabel> _lblCardKitPowerValue;

@@ -94,8 +94,8 @@ void CopyCreateRoomWin::showCopy() {
     const Ref<CopyData> copy = chosen();
     if (!copy)
         return;
-    _level->setText(text("copy_yaoqiudengji") + ' ' + std::to_string(copy->level));
-    _size->setText(text("copy_jianyirenshu") + ' ' + std::to_string(copy->needNum));
+    _level->setText(text("copy_yaoqiudengji") + std::to_string(copy->level));
+    _size->setText(text("copy_jianyirenshu") + std::to_string(copy->needNum));
     _desc->setText(copy->desc);
     _drops->setItemData(copy->level > DataManager::userData->level ? nullptr : copy->rewardObj);
 }

@@ -97,7 +97,7 @@ void DrawCardsWin::startDealing() {
     setPhase(Phase::Dealing);
     _time->setText({});
     if (_data->silver_extra != 0) {
-        _bonus->setText(text("copy_zuduiewaijiangli") + ' ' + std::to_string(_data->silver_extra));
+        _bonus->setText(text("copy_zuduiewaijiangli") + std::to_string(_data->silver_extra));
         _bonus->validate();
         _silver->setX(_bonus->x() + _bonus->width() + 6);
         _silver->setVisible(true);

@@ -25,7 +25,7 @@ void InviteItemRenderers::initialize() {
     _head = put(*this, make<Image>(), 0, 0);
     _flag = put(*this, make<Image>(), 0, 0);
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT24), nameLeft, 6);
-    _level = put(*this, make<CustomLabel>(CustomLabel::FONT20), nameLeft, 38);
+    _level = put(*this, make<CustomLabel>(CustomLabel::FONT24), nameLeft, 36);
     _invite = putButton(*this, CustomButton::BLUE40, text("arena_yaoqing"), {this, &InviteItemRenderers::onInvite});
     _invite->setWidth(110);
     _invite->setPosition(WIDTH - 120, 15);

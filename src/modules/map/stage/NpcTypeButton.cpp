@@ -21,7 +21,7 @@ NpcTypeButton::NpcTypeButton() {
 }
 
 void NpcTypeButton::initialize() {
-    _level->setTextFormat(15, 0xFF6A5A, {.bold = true});
+    _level->setTextFormat(15, 0xFF0000, {.bold = true});
     _level->setTouchable(false);
     addChild(_level);
 }

@@ -74,7 +74,7 @@ void RankArenaDefendSetWin::createField() {
 
 void RankArenaDefendSetWin::createTexts() {
     put(*this, make<Panel>(), {584, 72, 342, 340});
-    put(*this, _lblCount, 604, 90)->setText(text("rankArena_huanjunshu") + " 0/1");
+    put(*this, _lblCount, 604, 90)->setText(text("rankArena_huanjunshu") + "0/1");
     _btnAdd = putButton(*this, CustomButton::ADD, {}, {this, &RankArenaDefendSetWin::offerPosition});
     _btnAdd->setName("addPosition");
     _btnAdd->setVisible(false);
@@ -183,7 +183,7 @@ void RankArenaDefendSetWin::showCount() {
     for (int i = 0; i < DesignInfoVO::squares; ++i)
         count += _model.designInfo()->at(i) != 0;
     const std::int32_t max = _model.designInfo()->max;
-    _lblCount->setText(text("rankArena_huanjunshu") + ' ' + std::to_string(count) + "/" + std::to_string(max));
+    _lblCount->setText(text("rankArena_huanjunshu") + std::to_string(count) + "/" + std::to_string(max));
     _lblCount->validate();
     _btnAdd->setPosition(_lblCount->x() + _lblCount->width() + 12, 84);
     _btnAdd->setVisible(max < DesignInfoVO::squares && !_isPriceAwaited);

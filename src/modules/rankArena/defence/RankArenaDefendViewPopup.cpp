@@ -68,7 +68,7 @@ void RankArenaDefendViewPopup::initialize() {
     _btnBackup = addEditor("rankArena_fangsoushibinpeizhi", "rankArena_fangsoushibinpeizhiDesc", 680,
                            {this, [this] { dispatchEventWith("openBackup", true); }});
     _btnBackup->setEnabled(false);
-    _backupLevel = putLabel(*this, {20, 0xFF5A4A}, {}, 0, editorsTop + 118);
+    _backupLevel = putLabel(*this, {20, 0xFF0000}, {}, 0, editorsTop + 118);
 }
 
 Ref<CountdownLabel> RankArenaDefendViewPopup::addBoost(const char* name, const char* arrow, double y) {

@@ -118,7 +118,7 @@ void RankArenaCanvas::showAthletics() {
     _attempts->setText(std::to_string(athletics.max_fight_count - athletics.cur_fight_count) + '/' +
                        std::to_string(athletics.max_fight_count));
     _btnBuyChallenge->setVisible(true);
-    _income->setText(text("arena_rankAdd") + ' ' + std::to_string(athletics.score));
+    _income->setText(text("arena_rankAdd") + std::to_string(athletics.score));
     _newReports->setData(athletics.battlefield > 0 ? std::to_string(athletics.battlefield) : "");
 }
 

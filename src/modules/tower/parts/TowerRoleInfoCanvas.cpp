@@ -74,7 +74,7 @@ void TowerRoleInfoCanvas::draw() {
     const int attempts = climb.isKnown() ? climb.free_num : 1;
     _attempts->setText(climb.isKnown() && !climb.hasFreeEntry()
                            ? text("tower_nofree")
-                           : text("tower_freeNum") + ' ' + std::to_string(attempts) + ' ' + text("tower_ci"));
+                           : text("tower_freeNum") + std::to_string(attempts) + ' ' + text("tower_ci"));
     centerAcross(*_attempts, _btnBegin->width(), beginLeft);
     _btnBegin->setEnabled(climb.is_top != 1);
 }

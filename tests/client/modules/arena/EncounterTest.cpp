@@ -58,7 +58,7 @@ TEST_F(EncounterTest, ARoomIsMadeAndLeft) {
     player.wait(0.3);
     player.tap("2V2");
     player.tap("OK");
-    ASSERT_TRUE(waitFor("My Points: 1214"));
+    ASSERT_TRUE(waitFor("My Points:1214"));
     EXPECT_EQ(last("3-2")["match"].toInt(), 2);
     EXPECT_EQ(DataManager::userData->room_flag, 2);
 
@@ -263,7 +263,7 @@ TEST_F(EncounterTest, AWholeRoundIsFought) {
     player.wait(1);
     EXPECT_EQ(room().ownEntry()->curActiveNum, 4);
     EXPECT_TRUE(waitFor("Begin"));
-    EXPECT_FALSE(player.sees("My Points: 1214"));
+    EXPECT_FALSE(player.sees("My Points:1214"));
 }
 
 TEST_F(EncounterTest, AnEndedBattleCountsAndAsksForTheRankingAgain) {

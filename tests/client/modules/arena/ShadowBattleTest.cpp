@@ -30,8 +30,8 @@ TEST_F(ShadowBattleTest, ThePlayerHasHalfAMinuteToChoose) {
     EXPECT_FALSE(player.sees("Battle countdown")) << "there would be no way out";
     offer({shadow(1, "Odo", 1), shadow(2, "Wilhelmina the Late", "2"), shadow(3, "Bram", 3)});
     player.savePicture("arena-shadows");
-    for (const char* text : {"Have a go", "Deathmatch", "Showdown", "Wilhelmina the Late", "Kill +40 points", "30 secs",
-                             "select opponent"})
+    for (const char* text :
+         {"Have a go", "Deathmatch", "Showdown", "Wilhelmina the Late", "Kill+40 points", "30 secs", "select opponent"})
         EXPECT_TRUE(player.sees(text)) << text;
     EXPECT_FALSE(player.sees("close"));
 

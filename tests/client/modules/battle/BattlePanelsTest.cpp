@@ -411,7 +411,7 @@ TEST_F(ResultTest, TellsHowItEndedAndWhatItGave) {
         {"win-none", 1, nullptr, 160, "OK|"},
         {"lose-none", 0, nullptr, 160, "OK|"},
         {"win-few", 1, map(few), 310, "OK|Reward|×25|×340|"},
-        {"win-many", 1, map(many), 340, "OK|Reward|×250|×3400|×5|2|Hold Fast|Team Extra Reward: 50|"},
+        {"win-many", 1, map(many), 340, "OK|Reward|×250|×3400|×5|2|Hold Fast|Team Extra Reward:50|"},
         {"lose-many", 2, map(many), 310, "OK|Reward|×250|×3400|×5|2|Hold Fast|"},
         {"win-sky", 1, toRecord<BattleSkyCityRewardData>(sky), 310, "OK|Reward|×7|×1|"},
         {"win-ladder", 1, toRecord<BattleArenaRankRewardData>(Value::dictionary({{"score", 9}})), 310, "OK|Reward|×9|"},

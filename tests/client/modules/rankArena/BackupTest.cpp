@@ -43,7 +43,7 @@ TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     open();
     player.savePicture("backup-formation");
     EXPECT_EQ(asked("4-52"), 1u);
-    EXPECT_TRUE(player.sees("Backup: 1/3"));
+    EXPECT_TRUE(player.sees("Backup:1/3"));
 
     player.press("Spite");
     player.wait(0.5);
@@ -61,7 +61,7 @@ TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     player.wait(1);
     player.savePicture("backup-placed");
     EXPECT_EQ(formation(), "0 71 417 0 ");
-    EXPECT_TRUE(player.sees("Backup: 2/3"));
+    EXPECT_TRUE(player.sees("Backup:2/3"));
     EXPECT_TRUE(player.sees("soldier3"));
     // The third card is nobody's yet.
     player.swipe(middle("Spite"), middle("square1"));
@@ -74,7 +74,7 @@ TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     player.tap("soldier3");
     player.wait(0.5);
     EXPECT_EQ(formation(), "0 0 0 0 ");
-    EXPECT_TRUE(player.sees("Backup: 0/3"));
+    EXPECT_TRUE(player.sees("Backup:0/3"));
     player.drag("Spite", "square1");
     player.wait(0.5);
     EXPECT_EQ(formation(), "417 0 0 0 ") << "who has left can come back";
@@ -91,7 +91,7 @@ TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
 TEST_F(BackupTest, TheFormationStaysUntilTheServerAgrees) {
     open();
     const auto expectNoChange = [this](const char* when) {
-        EXPECT_TRUE(player.sees("Backup: 1/3")) << when;
+        EXPECT_TRUE(player.sees("Backup:1/3")) << when;
         ASSERT_TRUE(player.sees("soldier2")) << when;
         EXPECT_EQ(player.find("soldier2")->alpha(), 1) << when;
         EXPECT_FALSE(player.sees("soldier3")) << when;
@@ -114,7 +114,7 @@ TEST_F(BackupTest, TheFormationStaysUntilTheServerAgrees) {
     sandbox.misbehave("4-56", Fault::Late);
     player.drag("soldier2", "Backup:");
     player.wait(1);
-    EXPECT_TRUE(player.sees("Backup: 1/3"));
+    EXPECT_TRUE(player.sees("Backup:1/3"));
     sandbox.release();
     player.wait(0.3);
     EXPECT_FALSE(player.sees("soldier2"));
@@ -131,7 +131,7 @@ TEST_F(BackupTest, RoomForMoreSoldiersIsBought) {
         player.tap("Buy");
         player.wait(0.5);
     }
-    EXPECT_TRUE(player.sees("Backup: 1/4"));
+    EXPECT_TRUE(player.sees("Backup:1/4"));
     EXPECT_FALSE(player.sees("addPosition"));
 }
 
@@ -204,12 +204,12 @@ TEST_F(BackupTest, OpensFromTheDefenceAndLeadsBackToIt) {
     player.wait(0.5);
     player.tap("Backup");
     player.wait(0.5);
-    EXPECT_TRUE(player.sees("Backup: 1/3"));
+    EXPECT_TRUE(player.sees("Backup:1/3"));
     sandbox.forgetReceived();
     player.tap("close");
     player.wait(0.5);
     player.savePicture("backup-closed");
-    EXPECT_FALSE(player.sees("Backup: 1/3"));
+    EXPECT_FALSE(player.sees("Backup:1/3"));
     EXPECT_EQ(asked("4-50"), 1u) << "the defence is up to date";
 
     sandbox.misbehave("4-52", Fault::Refuse);

@@ -72,7 +72,7 @@ TEST_F(LadderTest, ShowsThePlayerAmongTheOthers) {
                                {{"athleticsVO", standing(12345)}, {"topInfoVO", best}, {"defianterInfoVO", others}}));
     open();
     player.savePicture("ranked-ladder");
-    for (const char* text : {"87", "7/10", "12", "12.345k", "Honor Points received per 10 min: 413"})
+    for (const char* text : {"87", "7/10", "12", "12.345k", "Honor Points received per 10 min:413"})
         EXPECT_TRUE(player.sees(text)) << text;
     std::string places;
     std::string counts;
