@@ -40,7 +40,7 @@ Point CardSetKitDetailCanvas::addPanel(const char* title, int titleSize, double 
     const auto panel = make<Panel>();
     panel->setSize(panelWidth, 150);
     put(*this, panel, centered(width(), panel->width()), y);
-    const auto label = putLabel(*this, {titleSize, 0xFDEBB2}, text(title), 0, y + 4);
+    const auto label = putLabel(*this, {titleSize, 0xFDEBB2}, text(title), 0, y + 1);
     centerAcross(*label, width());
     return {panel->x(), y};
 }
