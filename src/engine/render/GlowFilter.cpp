@@ -1,6 +1,7 @@
 #include "engine/render/GlowFilter.h"
 
 #include "engine/render/Painter.h"
+#include "engine/render/Silhouette.h"
 
 namespace engine {
 
@@ -19,10 +20,7 @@ void GlowFilter::setStrength(double strength) {
 }
 
 void GlowFilter::apply(Painter& painter, const Rectangle& bounds, const Drawing& content) {
-    const auto channel = [this](int shift) { return static_cast<float>(_color >> shift & 0xFF) / 255; };
-    const Ref<const ColorMatrix> outline = make<ColorMatrix>(
-        std::array<float, 20>{0, 0, 0, 0, channel(16), 0, 0, 0, 0, channel(8), 0, 0, 0, 0, channel(0), 0, 0, 0, 1, 0});
-    painter.recolor(outline, [&](Painter& target) { drawBlurred(target, bounds, _strength, content); });
+    painter.recolor(silhouette(_color), [&](Painter& target) { drawBlurred(target, bounds, _strength, content); });
     content(painter);
 }
 

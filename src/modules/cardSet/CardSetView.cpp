@@ -3,6 +3,7 @@
 #include "core/CustomPopUpManager.h"
 #include "data/DataManager.h"
 #include "engine/lists/DragDropManager.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/cardSet/parts/KitCardItemRenderers.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/cards/CardPictures.h"
@@ -185,6 +186,7 @@ void CardSetView::updateCount(Count count) {
     if (count == Count::Silent || number == before)
         _lblCurrNum->setOldData({});
     _lblCurrNum->fadeLabel(number, number > before, number < model()->lowerLimitNum() ? darkRed : white);
+    _lblCurrNum->setFilter(number < model()->lowerLimitNum() ? make<OutlineFilter>(2, 0xFFFFFF) : nullptr);
 }
 
 void CardSetView::warnOfShortKit() {

@@ -2,6 +2,7 @@
 
 #include "core/Translators.h"
 #include "engine/base/Strings.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/controls/Parts.h"
 #include "ui/effects/EffectManager.h"
 #include "ui/windows/Panel.h"
@@ -54,6 +55,7 @@ void MinerView::addStars() {
 void MinerView::addButtons() {
     _lblHires = putLabel(*this, {22, 0xFFFFFF, {.align = TextAlign::Right}}, "", 180, 398, 280);
     _lblHires->setMarkup(true);
+    _lblHires->setFilter(make<OutlineFilter>());
     const auto addButton = [this](const char* key, const char* event) {
         const Ref<CustomButton> button =
             putButton(*this, CustomButton::RED80, text(key), {this, [this, event] { dispatchEventWith(event); }});

@@ -23,6 +23,7 @@ void ShareMicroBlog::initialize() {
 
     constexpr std::uint32_t orange = 0xFF4500;
     constexpr double rewardTop = 96;
+    put(*this, make<Panel>(Panel::PANEL_TWO), {50, rewardTop - 6, width() - 100, 34});
     _times->setTextFormat(18, orange);
     _silver->setTextFormat(18);
     _reward->setTextFormat(18, orange);

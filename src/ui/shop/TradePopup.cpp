@@ -19,6 +19,8 @@ void TradePopup::show(Question question) {
 
 void TradePopup::initialize() {
     Popup::initialize();
+    _plate = make<Panel>(Panel::PANEL_TWO);
+    addChild(_plate);
     for (Ref<CustomLabel>* const label : {&_lblDesc, &_lblPrice, &_lblConfirmBuy}) {
         *label = make<CustomLabel>(CustomLabel::FONT24);
         addChild(*label);
@@ -54,6 +56,8 @@ void TradePopup::commitQuestion() {
     _lblDesc->setY(40);
     _lblPrice->setY(_lblDesc->y() + _lblDesc->height() + 20);
     _lblConfirmBuy->setY(_lblDesc->y() + _lblDesc->height() + 80);
+    _plate->setPosition(30, _lblPrice->y() - 8);
+    _plate->setSize(width() - 60, _lblPrice->height() + 16);
 
     if (_question.hasIcon)
         _lblPrice->setX(_lblPrice->x() - 15);

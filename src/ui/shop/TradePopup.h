@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/controls/CustomLabel.h"
+#include "ui/windows/Panel.h"
 #include "ui/windows/Popup.h"
 
 namespace game {
@@ -45,6 +46,8 @@ private:
     std::string _icon = "red-diamond";
     Ref<CustomButton> _buyBtn;
     Ref<CustomButton> _btnClose;
+    /// What lies on it may have any colour.
+    Ref<Panel> _plate;
     Ref<CustomLabel> _lblDesc;
     Ref<CustomLabel> _lblPrice;
     Ref<CustomLabel> _lblConfirmBuy;

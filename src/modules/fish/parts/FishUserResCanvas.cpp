@@ -2,6 +2,7 @@
 
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/fish/parts/FishGround.h"
 #include "ui/controls/Parts.h"
 #include "ui/text/BalanceLabel.h"
@@ -26,6 +27,7 @@ void FishUserResCanvas::initialize() {
     addBalance("silver-icon", &UserData::silver, 172);
     _gain = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 200, height());
     _gain->setTextFormat(textFormat(24, 0x00FF00));
+    _gain->setFilter(make<OutlineFilter>());
     _gain->setVisible(false);
     _rise = make<Tween>(_gain, 2);
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &FishUserResCanvas::updateRes);

@@ -5,6 +5,7 @@
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "engine/lists/TiledLayout.h"
+#include "engine/render/OutlineFilter.h"
 #include "modules/map/chapter/MapItemRenderer.h"
 #include "modules/map/chapter/StarMoveTween.h"
 #include "ui/controls/Centering.h"
@@ -63,6 +64,7 @@ void WarpathWin::createStamina() {
     _addStamina->setName("addStamina");
     _addStamina->setMinTouchSize(50, 50);
     _recovery = putLabel(*this, {18, 0xD8CCE8}, text("map_orderTime"), 0, 0);
+    _recovery->setFilter(make<OutlineFilter>(1.5));
 }
 
 void WarpathWin::createStages() {

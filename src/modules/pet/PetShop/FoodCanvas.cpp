@@ -3,6 +3,7 @@
 #include "core/FilterManager.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/rewards/SlotItemRenderer.h"
@@ -27,6 +28,7 @@ protected:
         _imgSelected->setSize(width(), height());
         const auto worth = putLabel(*this, {15, 0xFFFFFF, {.bold = true}},
                                     text("petShop_food_" + std::to_string(_food)), 0, height() - 24);
+        worth->setFilter(make<OutlineFilter>());
         worth->validate();
         worth->setX(width() - worth->width() - 8);
     }

@@ -5,6 +5,7 @@
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
 #include "engine/lists/TiledLayout.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -83,6 +84,7 @@ void PetShopWin::createNest() {
     _boxBtn->setName("petBox");
     _boxBtn->addEventListener("triggered", this, &PetShopWin::showBox);
     _boxCount = putLabel(*this, {20, 0xFFE4AB, {.bold = true, .align = TextAlign::Center}}, {}, 332, 86, 100);
+    _boxCount->setFilter(make<OutlineFilter>());
     _boxCanvas->addEventListener("boxAward", this, [this] { ask("boxAward"); });
     showPrices();
 }

@@ -1,5 +1,6 @@
 #include "modules/pet/parts/PetPortrait.h"
 
+#include "engine/render/OutlineFilter.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -11,8 +12,10 @@ PetPortrait::PetPortrait(const char* caption, double width, double height) : _ca
 void PetPortrait::initialize() {
     constexpr double captionHeight = 30;
     putPicture(*this, "pet/petInfoBg", "modulesUI4")->setSize(width(), height());
-    putLabel(*this, {18, 0xFFE4AB, {.bold = true, .align = TextAlign::Center}}, text(_caption), 0, 8, width())
-        ->setTouchable(false);
+    const auto caption =
+        putLabel(*this, {18, 0xFFE4AB, {.bold = true, .align = TextAlign::Center}}, text(_caption), 0, 8, width());
+    caption->setFilter(make<OutlineFilter>());
+    caption->setTouchable(false);
     _picture->setTouchable(false);
     put(*this, _picture, width() / 2, (captionHeight + height()) / 2);
 }

@@ -32,6 +32,7 @@ std::string describe(int career) {
 void RoleChangeProfession::initialize() {
     Popup::initialize();
     _imgIcon = put(*this, make<Image>(), 34, 34);
+    put(*this, make<Panel>(Panel::PANEL_TWO), {124, 26, 370, 110});
     _lblDesc = putLabel(*this, {20, 0xFFFFFF, {.bold = true}}, {}, 134, 34, 350);
     _lblDesc->setMarkup(true);
     createClasses();
