@@ -67,10 +67,13 @@ void MidasTouchView::addBottle() {
 }
 
 void MidasTouchView::addTable() {
+    // Purple words on a purple window.
+    const auto plate = put(*_gathering, make<Quad>(tableWidth, 96, 0x000000), tableLeft, 42);
+    plate->setAlpha(0.6);
     const Ref<CustomLabel> words =
-        putLabel(*_gathering, {20},
-                 text("midasTouch_desc", "<font color='#D890FF'>", "</font>", "<font color='#FF7A6A'>", "</font>"),
-                 tableLeft, 46, tableWidth);
+        putLabel(*_gathering, {20, 0xFFFFFF, {.bold = true}},
+                 text("midasTouch_desc", "<font color='#B400FF'>", "</font>", "<font color='#FF0000'>", "</font>"),
+                 tableLeft + 12, 50, tableWidth - 24);
     words->setMarkup(true);
     const auto panel = put(*_gathering, make<Panel>(), {tableLeft, 156, tableWidth, 200});
     const Lettering head{20, 0xFFCF6B, {.bold = true, .align = TextAlign::Center}};
@@ -130,7 +133,7 @@ void MidasTouchView::draw() {
 void MidasTouchView::showGathering() {
     const double height = fillHeight(_elixir->gold);
     _imgFull->setClip({0, bottle.height - height, bottle.width, height});
-    _lblTotal->setText(text("midasTouch_midasNum") + " " + std::to_string(std::min(_elixir->gold, mostGold)));
+    _lblTotal->setText(text("midasTouch_midasNum") + std::to_string(std::min(_elixir->gold, mostGold)));
     const auto& awards = _elixir->awardList;
     for (std::size_t i = 0; i < std::min(awards.size(), _boxes.size()); ++i)
         _boxes[i]->setData(awards[i], _elixir->gold);

@@ -115,7 +115,7 @@ void BlueDiamondRaceWin::draw() {
     if (!_race || !isInvalid(Invalid::Data))
         return;
     showCache();
-    _lblDigNum->setText(text("onlineAct_DigNum") + " " + std::to_string(_race->leftTimes));
+    _lblDigNum->setText(text("onlineAct_DigNum") + std::to_string(_race->leftTimes));
     _richList->setDataProvider(make<Collection>(_race->blueUsers));
     std::vector<std::string> lines;
     for (const Ref<BlueLogData>& line : _race->blueLogs)

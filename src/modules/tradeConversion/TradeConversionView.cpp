@@ -60,7 +60,7 @@ void TradeConversionView::addReward(Container& panel) {
     const auto trade = [this] { dispatchEventWith("getPointAwardRequest"); };
     _btnTrade = putButton(panel, CustomButton::RED48, text("map_starState1"), {this, trade});
     _btnTrade->setPosition(card->x() - 14 - _btnTrade->width(), bottom - _btnTrade->height());
-    _cost = putLabel(panel, {18, 0xFFB199, {.bold = true}}, {}, 0, _btnTrade->y() - 28);
+    _cost = putLabel(panel, {18, 0xFF0000, {.bold = true}}, {}, 0, _btnTrade->y() - 28);
 }
 
 void TradeConversionView::setData(const Ref<TradeConversionData>& points) {
@@ -82,8 +82,8 @@ void TradeConversionView::draw() {
                            end, color("#ff0000") + amount(4) + end));
     if (!_points)
         return;
-    _score->setText(text("tarde_tradScore") + ' ' + std::to_string(_points->trade_score));
-    _cost->setText(text("map_cost") + ' ' + std::to_string(_points->rewardPrice()));
+    _score->setText(text("tarde_tradScore") + std::to_string(_points->trade_score));
+    _cost->setText(text("map_cost") + std::to_string(_points->rewardPrice()));
     centerAcross(*_cost, _btnTrade->width(), _btnTrade->x());
     _btnCaravans->setEnabled(DataManager::userData->level >= _points->lv_limit);
 }

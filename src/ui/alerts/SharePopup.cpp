@@ -2,7 +2,6 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/SharedObjects.h"
-#include "engine/base/Strings.h"
 #include "ui/controls/Parts.h"
 
 namespace game {
@@ -15,14 +14,14 @@ void SharePopup::show(const std::string& text, Callback<> onShare) {
 }
 
 void SharePopup::initialize() {
-    setSize(620, 330);
+    setSize(620, 410);
     putCenteredPicture(*this, "Facebook/FBLOGOIocn", "scene", 18);
     _text = putLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 30, 114, width() - 60);
 
     const auto rewards = put(*this, make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER), 30, 180);
-    rewards->setTextFormat(textFormat(20, 0xFFD65C, {.align = TextAlign::Center}));
+    rewards->setTextFormat(textFormat(24, 0xFFFFFF, {.align = TextAlign::Center}));
     rewards->setWidth(width() - 60);
-    rewards->setText(replaceAll(text("share_first") + "#!br#" + text("share_first_day"), "#!br# ", " "));
+    rewards->setText(text("share_first") + "#!br#" + text("share_first_day"));
 
     const double y = height() - 64;
     const Ref<CustomButton> share = putButton(*this, CustomButton::RED48, text("share_go"), {this, &SharePopup::share});

@@ -26,7 +26,7 @@ void VipProgress::draw() {
     const VipInfoData& vip = *_vipData;
     const bool isHighest = vip.vip_lv >= VipInfoData::MAX_LEVEL;
     _lblTip->setText(isHighest ? text("vip_maxVip") : text("vip_title1", vip.need_gold, vip.vip_lv + 1));
-    _lblDetail->setText(std::to_string(vip.point) + " / " + std::to_string(vip.need_gold_max));
+    _lblDetail->setText(std::to_string(vip.point) + " /" + std::to_string(vip.need_gold_max));
     if (vip.need_gold_max > 0)
         _bar->setValue(double(vip.point) / vip.need_gold_max);
     else

@@ -34,8 +34,8 @@ struct FishTest : OnlineWorld {
 TEST_F(FishTest, FryIsBoughtFedAndSold) {
     open();
     player.savePicture("fish");
-    EXPECT_TRUE(player.sees("Price: 200"));
-    EXPECT_TRUE(player.sees("Ready in: 1 mins"));
+    EXPECT_TRUE(player.sees("Price:200"));
+    EXPECT_TRUE(player.sees("Ready in:1 mins"));
     player.tap("sell");
     player.wait(0.3);
     player.savePicture("fish-sold");
@@ -126,7 +126,7 @@ TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
     ModuleManager::closeAllModule();
     player.wait(3);
     open();
-    EXPECT_TRUE(player.sees("Price: 200"));
+    EXPECT_TRUE(player.sees("Price:200"));
     ModuleManager::closeAllModule();
     open();
     EXPECT_EQ(asked("24-15"), 2u);

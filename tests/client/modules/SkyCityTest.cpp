@@ -46,8 +46,8 @@ struct SkyCityTest : BattleWorld {
 TEST_F(SkyCityTest, AForceIsEnteredAndGivenUp) {
     open();
     player.savePicture("sky-city");
-    EXPECT_TRUE(player.sees("Free tries: 2"));
-    EXPECT_TRUE(player.sees("Sieges: 3"));
+    EXPECT_TRUE(player.sees("Free tries:2"));
+    EXPECT_TRUE(player.sees("Sieges:3"));
     player.tap("Mastery 60");
     EXPECT_TRUE(player.waitFor("Enter Sky City L2?", 1));
     answer("OK");
@@ -58,7 +58,7 @@ TEST_F(SkyCityTest, AForceIsEnteredAndGivenUp) {
         EXPECT_TRUE(player.sees(line)) << line;
     player.tap("End");
     answer("OK");
-    EXPECT_TRUE(player.sees("Free tries: 1"));
+    EXPECT_TRUE(player.sees("Free tries:1"));
 
     for (const auto& [tries, sieges, words] :
          {std::tuple(0, 3, "spend 20 Garnets"), {0, 0, "All attempts used. Wait"}}) {

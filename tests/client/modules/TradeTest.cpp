@@ -164,14 +164,14 @@ TEST_F(TradeTest, PointsAreTradedForTheCardOncePerPress) {
     const auto exchange = ModuleManager::registerModule<TradeConversionModule>();
     LayerManager::window()->addChild(exchange->view());
     player.wait(0.5);
-    EXPECT_TRUE(player.sees("My Caravan Points: 450"));
-    EXPECT_TRUE(player.sees("Requires 200"));
+    EXPECT_TRUE(player.sees("My Caravan Points:450"));
+    EXPECT_TRUE(player.sees("Requires200"));
     for (int i = 0; i < 2; ++i)
         exchange->view()->dispatchEventWith("getPointAwardRequest");
     player.wait(0.5);
     EXPECT_EQ(asked("23-9"), 1u);
     EXPECT_TRUE(player.sees("You have received"));
-    EXPECT_TRUE(player.sees("My Caravan Points: 250"));
+    EXPECT_TRUE(player.sees("My Caravan Points:250"));
 }
 
 }

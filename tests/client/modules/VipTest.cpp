@@ -53,7 +53,7 @@ TEST_F(VipTest, OpensAtTheNextLevel) {
         player.savePicture("vip-" + std::to_string(given.level));
         EXPECT_TRUE(player.sees(given.page)) << given.level;
         EXPECT_TRUE(player.sees(given.line)) << given.level;
-        EXPECT_TRUE(player.sees("1500 / 1999"));
+        EXPECT_TRUE(player.sees("1500 /1999"));
         EXPECT_EQ(isEnabled("pageLeft"), given.canGoBack);
         EXPECT_EQ(isEnabled("pageRight"), given.canGoOn);
     }

@@ -121,7 +121,7 @@ TEST_F(RewardsTest, RewardsOfVipLevelsAndTheWayThere) {
     progress->setVipData(vip);
     player.wait(0.1);
     player.savePicture("VIP rewards");
-    for (const char* text : {"×15", "×20k", "×7", "Recharge 1500 Garnets to be VIP4 forever", "3500 / 5000"})
+    for (const char* text : {"×15", "×20k", "×7", "Recharge 1500 Garnets to be VIP4 forever", "3500 /5000"})
         EXPECT_TRUE(player.sees(text)) << text;
     EXPECT_FALSE(player.sees("×1 ")) << "cards have no count";
 

@@ -31,18 +31,20 @@ void ArmyGroupWarCityDetailCanvas::initialize() {
     _badge->setSize(100, 100);
     _badge->setVisible(false);
     const auto addLine = [this](const char* captionKey, double y, const char* valueKey) {
-        putLabel(*this, {16, 0xFDEBB2}, text(captionKey), 118, y);
-        return putLabel(*this, {18, 0x40E0D0, {.bold = true}}, text(valueKey), 118, y + 21);
+        putLabel(*this, {19, 0xFDEBB2}, text(captionKey), 118, y);
+        return putLabel(*this, {21, 0x40E0D0, {.bold = true}}, text(valueKey), 118, y + 21);
     };
     _lblOwner = addLine("family_zhanlingjuntuan", titleHeight + 4, "family_daizhanling");
     _lblShare = addLine("family_zhanlingdu", titleHeight + 54, "family_wu");
     using Row = FamilyBattleAreaInfoVO;
-    _table = make<ArmyGroupWarMemberCanvas>(std::vector{
+    const std::vector columns{
         Column::of<Row>("family_juntuan", 135, [](const Row& row) { return Cell{row.factionName}; }),
         Column::of<Row>("family_zhangong", 70, [](const Row& row) { return Cell{row.core}; }),
         Column::of<Row>("family_zhuangtai", 70, [](const Row& row) {
             return row.stat != 0 ? Cell{text("family_jihuo"), 0x32CD32} : Cell{text("family_dongjie"), 0x9C9C9C};
-        })});
+        })};
+    _table = make<ArmyGroupWarMemberCanvas>(columns,
+                                            ArmyGroupWarTableLook{.rowHeight = 40, .captionSize = 20, .textSize = 20});
     _table->lstMember()->setSelectable(false);
     const double top = titleHeight + 112;
     put(*this, _table, {0, top, width(), height() - top});
@@ -62,12 +64,13 @@ void ArmyGroupWarCityDetailCanvas::setData(const FamilyBattleAreaOccupyVO& occup
 void ArmyGroupWarArmiesCanvas::initialize() {
     _title = putTitle(*this);
     using Row = FamilyBattleAreaArmInfoVO;
-    _table = make<ArmyGroupWarMemberCanvas>(std::vector{
+    const std::vector columns{
         Column::of<Row>("family_juntuan", 95, [](const Row& row) { return Cell{row.factionName}; }),
         Column::of<Row>("family_zhaohuanshi", 112, [](const Row& row) { return Cell{row.name}; }),
         Column::of<Row>("family_zhuangtai", 66, [](const Row& row) {
             return row.stat != 0 ? Cell{text("family_zhandou"), 0xFF0000} : Cell{text("family_qiangzhan"), 0x00FF00};
-        })});
+        })};
+    _table = make<ArmyGroupWarMemberCanvas>(columns, ArmyGroupWarTableLook{.captionSize = 20});
     _table->lstMember()->setSelectable(false);
     _table->lstMember()->addEventListener("itemTapped", this, [this](const Ref<FamilyBattleAreaArmInfoVO>& player) {
         dispatchEventWith("CheckPeopleDetail", player->userId);

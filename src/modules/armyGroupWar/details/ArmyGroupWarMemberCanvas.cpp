@@ -13,8 +13,9 @@ constexpr double captionHeight = 28;
 
 }
 
-ArmyGroupWarMemberCanvas::ArmyGroupWarMemberCanvas(std::vector<ArmyGroupWarColumn> columns, double rowHeight)
-    : _columns(std::move(columns)), _rowHeight(rowHeight) {}
+ArmyGroupWarMemberCanvas::ArmyGroupWarMemberCanvas(std::vector<ArmyGroupWarColumn> columns,
+                                                   const ArmyGroupWarTableLook& look)
+    : _columns(std::move(columns)), _look(look) {}
 
 void ArmyGroupWarMemberCanvas::initialize() {
     double sum = 0;
@@ -23,19 +24,20 @@ void ArmyGroupWarMemberCanvas::initialize() {
     double x = 0;
     for (ArmyGroupWarColumn& column : _columns) {
         column.width *= width() / sum;
-        const Ref<CustomLabel> caption = putLabel(*this, {16, 0xFFFF00, {.bold = true}}, text(column.captionKey), 0, 0);
+        const Ref<CustomLabel> caption =
+            putLabel(*this, {_look.captionSize, 0xFFFF00, {.bold = true}}, text(column.captionKey), 0, 0);
         fitIn(*caption, {x, 0, column.width, captionHeight});
         x += column.width;
     }
     _lstMember->setLayout(make<VerticalLayout>(2));
-    _lstMember->setCellFactory([this] { return make<ArmyGroupWarMemberItemRenderer>(_columns, width(), _rowHeight); });
+    _lstMember->setCellFactory([this] { return make<ArmyGroupWarMemberItemRenderer>(_columns, width(), _look); });
     put(*this, _lstMember, 0, captionHeight)->setSize(width(), height() - captionHeight);
 }
 
 ArmyGroupWarMemberItemRenderer::ArmyGroupWarMemberItemRenderer(const std::vector<ArmyGroupWarColumn>& columns,
-                                                               double width, double height)
-    : _columns(columns) {
-    setSize(width, height);
+                                                               double width, const ArmyGroupWarTableLook& look)
+    : _columns(columns), _textSize(look.textSize) {
+    setSize(width, look.rowHeight);
 }
 
 void ArmyGroupWarMemberItemRenderer::initialize() {
@@ -52,7 +54,7 @@ void ArmyGroupWarMemberItemRenderer::commitData() {
     for (std::size_t i = 0; i < _columns.size(); ++i) {
         const ArmyGroupWarColumn::Cell cell = _columns[i].cellOf(data());
         CustomLabel& label = *_labels[i];
-        label.setTextFormat(15, cell.color, {.bold = true, .align = TextAlign::Center});
+        label.setTextFormat(_textSize, cell.color, {.bold = true, .align = TextAlign::Center});
         label.setWidth(_columns[i].width - 4);
         setTextWithin(label, cell.text, 1);
         label.setPosition(x + 2, centered(height(), label.height()));

@@ -23,11 +23,18 @@ struct ArmyGroupWarColumn {
     }
 };
 
+/// How large it is written.
+struct ArmyGroupWarTableLook {
+    double rowHeight = 30;
+    int captionSize = 18;
+    int textSize = 16;
+};
+
 /// A table of the war under its captions: players, guilds, ranks.
 class ArmyGroupWarMemberCanvas : public Control {
 public:
     /// The columns take the whole width together, each in proportion to its own.
-    explicit ArmyGroupWarMemberCanvas(std::vector<ArmyGroupWarColumn> columns, double rowHeight = 30);
+    explicit ArmyGroupWarMemberCanvas(std::vector<ArmyGroupWarColumn> columns, const ArmyGroupWarTableLook& look = {});
 
     const Ref<List>& lstMember() const { return _lstMember; }
 
@@ -36,7 +43,7 @@ protected:
 
 private:
     std::vector<ArmyGroupWarColumn> _columns;
-    const double _rowHeight;
+    const ArmyGroupWarTableLook _look;
     const Ref<List> _lstMember = make<List>();
 };
 
@@ -44,7 +51,8 @@ private:
 class ArmyGroupWarMemberItemRenderer : public StripedItemRenderer {
 public:
     /// The table has these columns for as long as it has rows.
-    ArmyGroupWarMemberItemRenderer(const std::vector<ArmyGroupWarColumn>& columns, double width, double height);
+    ArmyGroupWarMemberItemRenderer(const std::vector<ArmyGroupWarColumn>& columns, double width,
+                                   const ArmyGroupWarTableLook& look);
 
 protected:
     void initialize() override;
@@ -53,6 +61,7 @@ protected:
 
 private:
     const std::vector<ArmyGroupWarColumn>& _columns;
+    const int _textSize;
     std::vector<Ref<CustomLabel>> _labels;
 };
 

@@ -15,10 +15,13 @@ ArmyGroupWarPeopleDetailCanvas::ArmyGroupWarPeopleDetailCanvas(const DisplayObje
 void ArmyGroupWarPeopleDetailCanvas::initialize() {
     const Ref<Texture> ground = getTexture("ArmyGroup/smiall_frame", "modulesUI5");
     put(*this, make<SlicedImage>(SlicedTexture::grid(ground, {20, 20, 20, 20})), 0, 0)->setSize(width(), height());
-    _lblName = putLabel(*this, {24, 0xFFAE00, {.bold = true}}, {}, 0, 14);
-    for (const char* captionKey :
-         {"family_juntuan", "family_zhiye", "family_shengming", "family_shoupaishu", "family_shengyucishu"})
-        _rows.push_back({putLabel(*this, {20}, text(captionKey) + "：", 16, 0), putLabel(*this, {20}, {}, 0, 0)});
+    _lblName = putLabel(*this, {24, 0xFFFFFF, {.bold = true}}, {}, 0, 14);
+    for (const auto& [captionKey, size] : {std::pair("family_juntuan", 24),
+                                           {"family_zhiye", 24},
+                                           {"family_shengming", 24},
+                                           {"family_shoupaishu", 24},
+                                           {"family_shengyucishu", 20}})
+        _rows.push_back({putLabel(*this, {size}, text(captionKey) + "：", 16, 0), putLabel(*this, {size}, {}, 0, 0)});
 }
 
 void ArmyGroupWarPeopleDetailCanvas::show(const FamilyBattleUserInfoVO& user, Style style, Container& screen) {

@@ -41,7 +41,8 @@ Ref<ListCell> ArmyGroupWarCheckCardPopup::serCardSchoolRendererFactory() const {
 
 void ArmyGroupWarPersonalCanvas::initialize() {
     const auto addLine = [this](double y) {
-        const Ref<CustomLabel> line = putLabel(*this, {18, 0xFDEBB2}, text("family_weihuoqu"), 14, y);
+        const Ref<CustomLabel> line =
+            putLabel(*this, {18, 0xFDEBB2}, HtmlTranslator::toFormat(text("family_weihuoqu"), 0xFFFFFF), 14, y);
         line->setMarkup(true);
         return line;
     };

@@ -12,7 +12,7 @@ ArmyGroupWarChoice::ArmyGroupWarChoice() {
 void ArmyGroupWarChoice::initialize() {
     const Ref<Texture> plate = getTexture("ArmyGroup/lblEntry_bg", "modulesUI5");
     _imgInfoRight = put(*this, make<SlicedImage>(SlicedTexture::grid(plate, {120, 20, 10, 10})), 0, 0);
-    _label = putLabel(*this, {18, 0xFFFFFF, {.bold = true}}, {}, 0, 15);
+    _label = putLabel(*this, {18, 0xC6FF00, {.bold = true}}, {}, 0, 15);
     _label->setMarkup(true);
     setTouchable(false);
     setVisible(false);

@@ -58,18 +58,16 @@ ArmyGroupWarClock::Phase ArmyGroupWarClock::phase() const {
 }
 
 void ArmyGroupWarClock::tick() {
-    const auto count = [](const char* key, double moment) {
-        return text(key) + ' ' + StringTranslator::formatChinaTime(left(moment));
-    };
+    const auto until = [](double moment) { return StringTranslator::formatChinaTime(left(moment)); };
     switch (phase()) {
     case Phase::BeforeSignUp:
-        return show(count("family_haiyou", _signUp));
+        return show(text("family_haiyou") + ' ' + until(_signUp));
     case Phase::SignUp:
-        return show(count("family_zhengshikaizhandaoshu", _fight));
+        return show(text("family_zhengshikaizhandaoshu") + until(_fight));
     case Phase::Waiting:
-        return show(count("family_kaizhandaoshu", _fight));
+        return show(text("family_kaizhandaoshu") + until(_fight));
     case Phase::LastMinutes:
-        return show(count("family_jieshushijian", _end));
+        return show(text("family_jieshushijian") + until(_end));
     case Phase::Running:
         return show(_place == Place::GuildWindow ? text("family_jinxingzhong") : "");
     }

@@ -9,7 +9,7 @@ namespace {
 
 using Cell = ArmyGroupWarColumn::Cell;
 using Row = FamilyBattleRankVO;
-constexpr std::uint32_t red = 0xFF5A4A;
+constexpr std::uint32_t red = 0xFF0000;
 
 std::vector<ArmyGroupWarColumn> columns() {
     return {
@@ -24,7 +24,7 @@ std::vector<ArmyGroupWarColumn> columns() {
 }
 
 ArmyGroupAfterWarPopup::ArmyGroupAfterWarPopup()
-    : Popup(POPUP_TWO), _ranks(make<ArmyGroupWarMemberCanvas>(columns(), 34)) {
+    : Popup(POPUP_TWO), _ranks(make<ArmyGroupWarMemberCanvas>(columns(), ArmyGroupWarTableLook{.rowHeight = 34})) {
     setIsHasCloseButton(false);
     _ranks->lstMember()->setSelectable(false);
 }

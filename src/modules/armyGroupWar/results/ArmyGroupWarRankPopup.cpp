@@ -24,7 +24,7 @@ std::vector<ArmyGroupWarColumn> columns() {
 }
 
 ArmyGroupWarRankPopup::ArmyGroupWarRankPopup()
-    : Popup(POPUP_TWO), _table(make<ArmyGroupWarMemberCanvas>(columns(), 34)) {
+    : Popup(POPUP_TWO), _table(make<ArmyGroupWarMemberCanvas>(columns(), ArmyGroupWarTableLook{.rowHeight = 34})) {
     _table->lstMember()->setSelectable(false);
 }
 

@@ -72,7 +72,7 @@ void CorpsRankListItemRenderer::showRank(std::int32_t rank) {
     constexpr int lowestRank = 99;
     _rankBox->setVisible(rank <= lowestRank);
     const bool hasColor = rank >= 1 && rank <= static_cast<int>(std::size(rankColors));
-    _lblRank->setTextFormat(65, hasColor ? rankColors[rank - 1] : 0x5E4A33, {.bold = true});
+    _lblRank->setTextFormat(65, hasColor ? rankColors[rank - 1] : 0xFFFFFF, {.bold = true});
     _lblRank->setText(std::to_string(rank));
     fitIn(*_lblRank, {0, 0, rankArea.width, rankArea.height});
 }

@@ -39,10 +39,10 @@ void FishButtomCanvas::onChosen() {
     if (!fry)
         return;
     _fishFrySelectedIndex = _lstFishFry->selectedIndex();
-    _rows[0]->setText(text("fish_huafei") + ' ' + numberToText(fryPrice(*fry)) + "#!" + fry->btype + "#");
-    _rows[1]->setText(text("fish_chengshu") + ' ' + numberToText(std::round(fry->ctime / 0.6) / 100) + ' ' +
+    _rows[0]->setText(text("fish_huafei") + numberToText(fryPrice(*fry)) + "#!" + fry->btype + "#");
+    _rows[1]->setText(text("fish_chengshu") + numberToText(std::round(fry->ctime / 0.6) / 100) + ' ' +
                       text("fish_fen"));
-    _rows[2]->setText(text("fish_shoujia") + ' ' + std::to_string(fry->sellprice) + "#!s#");
+    _rows[2]->setText(text("fish_shoujia") + std::to_string(fry->sellprice) + "#!s#");
     for (const Ref<AddImageLabel>& row : _rows)
         shrinkToFit(*row, _cavsFishData->width() - 16);
 }

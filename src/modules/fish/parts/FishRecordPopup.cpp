@@ -18,7 +18,7 @@ void FishRecordPopup::initialize() {
 }
 
 void FishRecordPopup::setData(const Ref<FishRecordData>& record) {
-    _fish->setText(text("fish_yangyushuliang") + " <font color='#00ff00'>" + std::to_string(record->fishNum) +
+    _fish->setText(text("fish_yangyushuliang") + "<font color='#00ff00'>" + std::to_string(record->fishNum) +
                    "</font> / " + std::to_string(record->top_num));
     _silver->setText(text("fish_yinbishouhuo", record->silver));
     for (const Ref<AddImageLabel>& line : {_fish, _silver})

@@ -16,7 +16,7 @@ void ActCumulativeRechargeView::initialize() {
     _target = putImageLabel(*this, {20, 0xFFCC00, {.align = TextAlign::Center}}, {}, 330, 160, 580);
     _awards = put(*this, make<AwardList>(), {330, 182, 580, 194});
 
-    _detail = make<DetailText>(Lettering{22, 0xFFFF99}, Rectangle{330, 384, 580, 74});
+    _detail = make<DetailText>(Lettering{24, 0xFFFF99}, Rectangle{330, 384, 580, 74});
     addChild(_detail);
 }
 

@@ -42,7 +42,7 @@ void ArenaWinsView::setData(const Ref<ArenaWinsState>& activity) {
     _period->setText(activity->stime + "-" + activity->etime);
     centerAcross(*_period, frame.width, frame.x);
     _detail->setText(activity->detail);
-    _wins->setText(text("operatingActivities_todayWin") + ' ' + std::to_string(activity->daywin) + "/" +
+    _wins->setText(text("operatingActivities_todayWin") + std::to_string(activity->daywin) + "/" +
                    std::to_string(activity->max));
     showGifts(activity->reward);
     setVisible(true);

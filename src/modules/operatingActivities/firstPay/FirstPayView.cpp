@@ -42,7 +42,7 @@ void FirstPayView::setData(const Ref<FirstPayState>& activity) {
 }
 
 void FirstPayView::showToday(const DayGiftData& gift, int day) {
-    _today->setText(text("operatingActivities_Recharge", gift.gold) + " <font size='22' color='#FF3600'>" +
+    _today->setText(text("operatingActivities_Recharge", gift.gold) + "<font size='22' color='#FF3600'>" +
                     text("operatingActivities_DayGift", day) + "</font>");
     _awards->setAwards(gift.awards());
 }

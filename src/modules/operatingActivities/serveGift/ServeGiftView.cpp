@@ -49,7 +49,7 @@ Ref<AddImageLabel> DayConsumeGiftView::putAmount() {
 void ServeGiftView::setData(const Ref<DayAcclumateVO>& activity) {
     _period->setText(activity->stime + "-" + activity->etime);
     centerAcross(*_period, width());
-    _amount->setText(game::text(_look.amount) + " #!g#" + std::to_string(activity->pay_gold));
+    _amount->setText(game::text(_look.amount) + "#!g#" + std::to_string(activity->pay_gold));
     _bar->setRange(0, tierBarLength(*activity));
     _bar->setValue(tierBarValue(*activity));
     _boxes->setDataProvider(make<Collection>(activity->reward));

@@ -70,7 +70,7 @@ void PetEvolutionWin::createResults() {
         putButton(*this, CustomButton::BLUE48, text("petEvolution_Immolation"), {this, &PetEvolutionWin::offer});
     _offerBtn->setWidth(140);
     _offerBtn->setPosition(158, 494);
-    _lblSide = putLabel(*this, {15, 0x82773D}, text("petEvolution_evoLabel"), 308, 498, 132);
+    _lblSide = putLabel(*this, {15, 0x82773D, {.bold = true}}, text("petEvolution_evoLabel"), 308, 498, 132);
 }
 
 void PetEvolutionWin::onDropped(const Ref<PetInfoData>& pet) {

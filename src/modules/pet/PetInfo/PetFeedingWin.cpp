@@ -51,7 +51,7 @@ void PetFeedingWin::initialize() {
     _foods->setSize(296, SlotItemRenderer::SIZE);
     _foods->addEventListener("change", this, &PetFeedingWin::showEffect);
     put(*panel, _foods, 105, 54);
-    _lblEffect = putLabel(*panel, {18, 0x66FF33, {.align = TextAlign::Center}}, {}, 10, 146, 486);
+    _lblEffect = putLabel(*panel, {20, 0x66FF33, {.align = TextAlign::Center}}, {}, 10, 146, 486);
 
     _icon = put(*this, make<PetInfoItemItemRenderer>(), 110, 300);
     _lblLevel = putLabel(*this, {24, 0xCCCC99}, {}, 212, 306);

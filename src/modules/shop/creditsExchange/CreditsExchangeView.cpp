@@ -58,7 +58,7 @@ void CreditsExchangeView::update(const CreditsExchangeModel& model) {
     _lblCaption->validate();
     _lblCaption->setX(_lblPoints->x() - 5 - _lblCaption->width());
 
-    _lblPrice->setText(std::to_string(model.reduce()) + ' ' + text("shop_jiaqian"));
+    _lblPrice->setText(std::to_string(model.reduce()) + text("shop_jiaqian"));
     fitIn(*_lblPrice, {30, 0, 130, 56});
 
     const bool isCounting = model.remain() > 0;

@@ -48,7 +48,7 @@ void TearPackageItemRenderer::initialize() {
     _btnGold = addButton("red-diamond", "shop_buy", {this, [this] { buy(PackagesModel::GARNETS); }});
     _btnTearTen = addButton("red-diamond", "shop_tearTen", {this, &TearPackageItemRenderer::buyTen});
     _btnTearTen->setX(slots[1]);
-    _lblTearTen = putLabel(*this, {20, 0xFFB199}, text("shop_buyTen"), 0, belowButtons);
+    _lblTearTen = putLabel(*this, {20, 0xFF0000, {.bold = true}}, text("shop_buyTen"), 0, belowButtons);
     centerAcross(*_lblTearTen, buttonWidth, slots[1]);
     _imgFirstPrice = putPicture(*this, "shop/discount", "modulesUI3");
     _lblFirstPrice = putLabel(*this, {30, 0xFFFFFF, {.bold = true}}, {}, 0, 0);

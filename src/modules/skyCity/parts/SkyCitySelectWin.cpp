@@ -50,8 +50,8 @@ void SkyCitySelectWin::draw() {
     BaseAlert::draw();
     if (!isInvalid(Invalid::Data) || !_info)
         return;
-    _freeTries->setText(text("mianfei") + ' ' + std::to_string(_info->free_time));
-    _sieges->setText(text("qianggong") + ' ' + std::to_string(_info->force_time));
+    _freeTries->setText(text("mianfei") + std::to_string(_info->free_time));
+    _sieges->setText(text("qianggong") + std::to_string(_info->force_time));
     _forces->setDataProvider(make<Collection>(_info->army_info));
     scrollToLastOpen();
 }

@@ -256,7 +256,7 @@ void TradeWin::showJourney() {
         }
         caravans = static_cast<int>(
             std::ranges::count_if(_state->car_list, [](const auto& car) { return car->status != TradeCarData::Idle; }));
-        _travelling->setText(text("tarde_TradeExp") + ' ' + std::to_string(_state->total_exp) + '\n' +
+        _travelling->setText(text("tarde_TradeExp") + std::to_string(_state->total_exp) + '\n' +
                              text("tarde_tradeNum") + ' ' + std::to_string(caravans));
         _road->setState(_state);
     }
