@@ -22,6 +22,11 @@ void CardSetController::initialize() {
     forward("OpenKitList", "openKitList");
     forward("CreateKit", "createNewKit");
     forward("DeleteKit", "deleteKit");
+    // The list tells which deck fights now.
+    model()->addEventListener(CardSetModel::REQUEST_FAILED, this, [this](CardSetModel::RequestEnd& end) {
+        if (end.service == "changeKit" && !end.isAnswered)
+            model()->request("openKitList");
+    });
     model()->request("openCard");
     model()->request("openKitList");
 }

@@ -96,6 +96,9 @@ void CardSetModel::onKitList(const Value& reply) {
     if (!isAgreed(reply, Success::One, Refusal::Logged))
         return;
     setKits(toRecords<CardSetKitInfoData>(reply["kitInfoVoArray"]));
+    // Another deck fights since a request whose answer was lost.
+    if (_currentKit && _selectedKit && !isInUse(*_selectedKit))
+        request("openCard");
     dispatchEventWith("UpdateKitList");
 }
 
@@ -125,12 +128,15 @@ void CardSetModel::onSaved(const Value& reply, const Value& sent) {
     isAgreed(reply);
 }
 
-void CardSetModel::onFailed(RequestEnd& request) {
-    const auto open = _openSaves.find(request.sent["kid"].toInt());
-    if (request.service != "addCard" || open == _openSaves.end() || !isSameKit(open->second.kit, request.sent))
+void CardSetModel::onFailed(RequestEnd& end) {
+    // The deck may have been filled all the same.
+    if (end.service == "autoChooseCard" && !end.isAnswered)
+        return request("changeKit", end.sent);
+    const auto open = _openSaves.find(end.sent["kid"].toInt());
+    if (end.service != "addCard" || open == _openSaves.end() || !isSameKit(open->second.kit, end.sent))
         return;
     if (SocketConnection::instance().isConnected() && !std::exchange(open->second.isRepeated, true))
-        ServerModel::request("addCard", request.sent);
+        ServerModel::request("addCard", end.sent);
 }
 
 void CardSetModel::saveAgain() {

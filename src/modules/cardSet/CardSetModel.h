@@ -96,7 +96,7 @@ private:
     void onKitFilled(const Ref<struct CardSetKitReply>& reply);
     void onCardUpdated(const Ref<CardItemData>& card);
 
-    void onFailed(RequestEnd& request);
+    void onFailed(RequestEnd& end);
     /// The line is back.
     void saveAgain();
 
