@@ -142,7 +142,9 @@ TEST_F(FishTest, AFishWhoseAnswerWasLostIsThereLater) {
     player.tap("Buy");
     ASSERT_TRUE(player.waitFor("Reconnect"));
     player.tap("Reconnect");
-    player.wait(1);
+    // A connection takes real time.
+    ASSERT_TRUE(waitUntil([this] { return asked("1-2") == 2; }));
+    player.wait(0.3);
     EXPECT_FALSE(player.sees("00:5"));
     open();
     EXPECT_EQ(fish(), 4u);
