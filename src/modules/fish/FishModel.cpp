@@ -19,7 +19,7 @@ void FishModel::initialize() {
                {.success = Success::AnyResult, .onceEach = "openFishBox"});
     addService("fishRecord", FishCmd::CHECK_FISH_OUT, &FishModel::onRecord, {.success = Success::AnyResult});
     addService("fishSpeedUp", FishCmd::FEED_SPEED_UP, &FishModel::onFed, pays);
-    addService("oneRipe", FishCmd::ONE_KEY_MATURE, &FishModel::onAllFed, pays);
+    addService("oneRipe", FishCmd::ONE_KEY_MATURE, &FishModel::takeFish, pays);
     addService("getDayTaskReward", FishCmd::DAY_FISH_REWARD, &FishModel::onQuestReward,
                {.success = Success::AnyResult, .onceEach = "openFishBox"});
 }
@@ -31,21 +31,21 @@ void FishModel::onOpened(const Ref<FishBoxListData>& box) {
             DataManager::tables.allBaseFishMap.set(kind->fid, kind);
         _fry->setItems(fry);
     }
-    takeFish(*box);
+    takeFish(box);
     if (box->day)
         _day = box->day;
     dispatchEventWith("GetBaseFishInfoResult");
 }
 
-void FishModel::takeFish(const FishBoxListData& box) {
-    if (!box.fishInfoVO.asArray())
+void FishModel::takeFish(const Ref<FishBoxListData>& box) {
+    if (!box->fishInfoVO.asArray())
         return;
-    _fish = toRecords<FishInfoVO>(box.fishInfoVO);
+    _fish = toRecords<FishInfoVO>(box->fishInfoVO);
     dispatchEventWith("UpdateFishItemTimeRequest");
 }
 
 void FishModel::onTraded(const Ref<FishBoxListData>& box) {
-    takeFish(*box);
+    takeFish(box);
     if (box->flag == 1)
         request("openFishBox");
     dispatchEventWith("UpdateFishItem");
@@ -53,10 +53,6 @@ void FishModel::onTraded(const Ref<FishBoxListData>& box) {
 
 void FishModel::onFed(const Ref<ActionResult>&, const Value& sent) {
     dispatchEventWith("FishSpeedUpResult", sent["pid"].toInt());
-}
-
-void FishModel::onAllFed(const Ref<FishBoxListData>& box) {
-    takeFish(*box);
 }
 
 void FishModel::onRecord(const Ref<FishRecordData>& record) {

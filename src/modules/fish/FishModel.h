@@ -33,10 +33,9 @@ private:
     void onOpened(const Ref<FishBoxListData>& box);
     void onTraded(const Ref<FishBoxListData>& box);
     void onFed(const Ref<ActionResult>& reply, const Value& sent);
-    void onAllFed(const Ref<FishBoxListData>& box);
     void onRecord(const Ref<FishRecordData>& record);
     void onQuestReward(const Value& reply);
-    void takeFish(const FishBoxListData& box);
+    void takeFish(const Ref<FishBoxListData>& box);
 
     const Ref<Collection> _fry = make<Collection>();
     std::vector<Ref<FishInfoVO>> _fish;

@@ -97,6 +97,11 @@ void RoleView::listenToModel() {
             showPlayer();
             showBagNum();
         });
+    // Without an answer the bag is laid out anew, and something else may lie where the shown thing was.
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
+        if (!end.isAnswered)
+            closePopups();
+    });
     model()->addEventListener("ArrangeSucc", this, &RoleView::showBagNum);
     model()->addEventListener("UpdateTotalAccount", this, &RoleView::showBagNum);
     model()->addEventListener("UpdateUserInfo", this, &RoleView::showPlayer);

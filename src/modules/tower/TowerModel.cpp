@@ -28,7 +28,7 @@ void TowerModel::initialize() {
     addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, pays);
     addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged, pays);
     addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, pays);
-    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, {.once = "openBattleTower"});
+    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, pays);
     addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight, {.once = COMES_AS_NEWS});
     addService("openTowerShop", TowerCmd::OPEN_TOWER_SHOP, &TowerModel::onShop);
 }
@@ -45,6 +45,7 @@ void TowerModel::onStatus(const Value& reply) {
         _prices = make<TowerResetGoldData>();
     showEnemies(status->current_enemy_id);
     dispatchEventWith("fillAllRoleInfoData");
+    dispatchEventWith("updateTowerCoins");
     updateFloors();
 }
 

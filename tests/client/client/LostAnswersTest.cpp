@@ -29,11 +29,13 @@ struct LostAnswersTest : PlayedGame {
             window->setTabIndex(tab);
         player->wait(0.7);
     }
-    /// "What" is tapped, "what>where" dragged, and "x,y" a place.
+    /// "What" is tapped, "what>where" dragged, "x,y" is a place, and "=text" is typed.
     void act(const std::string& deed) {
         double x = 0;
         double y = 0;
-        if (const auto arrow = deed.find('>'); arrow != deed.npos)
+        if (deed.front() == '=')
+            player->type(deed.substr(1));
+        else if (const auto arrow = deed.find('>'); arrow != deed.npos)
             player->drag(deed.substr(0, arrow), deed.substr(arrow + 1));
         else if (std::sscanf(deed.c_str(), "%lf,%lf", &x, &y) == 2)
             player->tapAt(x, y);
@@ -105,9 +107,25 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         {"rankArena", 0, {"enterRankArena", "buyChallenge", "Buy"}, "14-5", "8/10"},
         {"friendShip", 1, {"All Reject"}, "20-6", "All Reject", "Hob Nettlewick"},
         {"friendShip", 2, {"Add All"}, "20-7", "Add All", "Captain Drizzle"},
-        {"tower", 0, {"Spire Shop", "120", "OK"}, "11-6", "530"},
+        {"tower", 0, {"Spire Shop", "120", "OK"}, "11-6", "530", "650"},
         {"map", 0, {"246,630", "140/200", "Buy"}, "6-6", "Requires：149"},
         {"map", 0, {"246,630", "starChest", "650,388", "OK"}, "6-10", "12", "24"},
+        {"corps", 6, {"Marlow", "495,283", "Give", "Max", "OK", "Confirm"}, "25-27", "23/40", "Confirm"},
+        {"corps", 1, {"Disband", "OK"}, "25-6", "Create", "Disband"},
+        {"corps", 0, {"Create", "corps_qingshurujuntuan", "=Tea Society", "OK"}, "25-2", "Tea Society", "Create"},
+        {"corps",
+         1,
+         {"Disband", "OK", "Create", "corps_qingshurujuntuan", "=Tea Party", "OK", "OK"},
+         "25-3",
+         "Tea Party",
+         "Create"},
+        {"CardSet", 0, {"Harbour", "Drizzle", "OK"}, "4-5", "Drizzle", "Harbour"},
+        {"CardSet", 0, {"Drizzle", "New", "=Soup", "OK"}, "4-3", "Soup", "Balm II"},
+        {"CardSet", 0, {"Soup", "Delete", "OK"}, "4-7", "Return I", "Soup"},
+        {"CardSet", 0, {"Auto deck", "OK"}, "4-19", "Thorns II"},
+        {"shop", 0, {"5000"}, "4-20", "5000", "46.4"},
+        {"shop", 0, {"540"}, "4-31", "540", "Buy 10x again"},
+        {"role", 0, {"Change", "Mage", "Confirm", "OK"}, "5-13", "Mage", "Confirm"},
         {"cardSchool", 1, {"collect/reward-box", "Collect"}, "4-38", "×20000", "×5000"},
         {"Fish", 0, {"Buy"}, "24-16", "00:5"},
         {"Fish", 0, {"oneRipe", "Buy"}, "24-26", "200", "00:"},

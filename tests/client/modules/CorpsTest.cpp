@@ -297,6 +297,18 @@ TEST_F(CorpsTest, TheForgeChangesTheEmblemEverywhere) {
     player.wait(3);
     const auto parts = static_cast<List*>(player.find("badgeParts"));
     ASSERT_NE(parts, nullptr);
+
+    // Whoever never hears of his new emblem does not pay for it again.
+    parts->setSelectedIndex(0);
+    sandbox.misbehave("25-19", Fault::Late);
+    player.tap("Forge");
+    answer("OK");
+    player.wait(21);
+    player.tap("Forge");
+    EXPECT_TRUE(player.waitFor("already your emblem", 1));
+    player.savePicture("guild-forge-unanswered");
+    player.wait(3);
+
     parts->setSelectedIndex(8);
     player.tap("Reset");
     parts->setSelectedIndex(4);

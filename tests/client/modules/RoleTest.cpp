@@ -116,6 +116,7 @@ TEST_F(RoleTest, TheServerDecidesAboutEquipment) {
     player.tap("Remove");
     player.wait(21);
     EXPECT_EQ(slot(1), "Crow Helm");
+    select("Crow Helm");
     player.tap("Remove");
     player.wait(0.5);
     EXPECT_EQ(slot(1), "");

@@ -115,11 +115,12 @@ void CorpsDepotWin::listenToModel() {
         _records->setData(log);
         openPopUp(_records);
     });
-    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
-        if (service == "give_item_player")
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
+        // Without an answer the depot tells first what is left in it.
+        if (end.service == "give_item_player" && end.isAnswered)
             setGiving(false);
         // The parcel has gone, and must not go once more.
-        if (service == "family_depot" && !isTouchable()) {
+        if (end.service == "family_depot" && !isTouchable()) {
             setGiving(false);
             layOut();
         }

@@ -120,7 +120,10 @@ void CorpsUserWin::listenToModel() {
         _rolePopup->show(*model());
         openPopUp(_rolePopup);
     });
-    model()->addEventListener("openHuiListResult", _badgePopup.get(), &CorpsBadgeSetPopup::setData);
+    model()->addEventListener("openHuiListResult", this, [this](const Ref<CorpsBadgeReply>& reply) {
+        _badgePopup->setData(reply);
+        _badge->setData(reply->huid);
+    });
     model()->addEventListener("getApplyListResult", this,
                               [this] { _applyPopup->corpsApplyListWin().setFriendNumData(_data->detailInfo); });
 }

@@ -71,11 +71,12 @@ void PetInfoController::onFailed(ServerModel::RequestEnd& end) {
     if (end.service == "petFeed" && view()->petFeedWin->isOnStage())
         model()->request("openPetFeeding", Value::dictionary({{"pet_id", end.sent["pet_id"]}}));
     const auto settle = [this, merged = end.sent["srpet_id"].toInt()] {
-        if (merged == 0)
+        PetInheritanceWin& window = *view()->pettInheritanceWin;
+        if (merged == 0 || !window.isVisible())
             return;
         if (pets().findPet(merged))
-            return pets().setMarked(*view()->pettInheritanceWin->pet(), true);
-        view()->pettInheritanceWin->removePet();
+            return pets().setMarked(*window.pet(), true);
+        window.removePet();
         showMerged();
     };
     pets().requestPets({this, settle});
