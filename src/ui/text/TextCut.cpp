@@ -81,10 +81,10 @@ std::vector<std::string> cutInto(const std::vector<Row>& rows, std::string_view 
         while (!text.empty() && index < row.next) {
             const Part part = firstPart(text);
             text.remove_prefix(part.source.size());
-            if (!part.isVisible && part.source.starts_with("</") && !openTags.empty())
-                openTags.pop_back();
-            else if (!part.isVisible)
+            if (!part.isVisible && !part.source.starts_with("</"))
                 openTags.push_back(part.source);
+            else if (!part.isVisible && !openTags.empty())
+                openTags.pop_back();
             if (!part.isVisible || index < row.end)
                 cut += part.source;
             index += part.isVisible;

@@ -70,6 +70,7 @@ TEST_F(AddImageLabelTest, BreaksTextsByTheirMeasuredWidth) {
               "red",
               "words more",
               {"<font color='#ff0000'>red</font>", "<font color='#ff0000'>words</font> more"}},
+             {"red words</font> more", "red", "words more", {"red", "words</font> more"}},
          }) {
         const auto width = [&](const std::string& text) { return TextView(text, format).measure().x; };
         EXPECT_EQ(wrapMarkup(one.text, format, width(one.firstRoom), width(one.room)), one.rows) << one.text;
