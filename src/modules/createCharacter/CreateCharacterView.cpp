@@ -46,7 +46,7 @@ void CreateCharacterView::initialize() {
 Ref<Image> CreateCharacterView::addFigure(int sex, const char* name, double left, double right) {
     auto figure = make<Image>(picture(name));
     figure->setPosition(left + centered(right - left, figure->width()), _panel.y + panelHeight - figure->height());
-    figure->addEventListener(TouchEvent::type, this, [this, sex, touched = figure.get()](const TouchEvent& event) {
+    figure->addEventListener(TouchEvent::type, this, [this, sex, touched = figure.get()](TouchEvent& event) {
         if (event.getTouch(touched, TouchPhase::Ended) && event.touch.isOver(touched))
             _sex->setSelectedIndex(sex);
     });

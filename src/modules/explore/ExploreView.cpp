@@ -42,9 +42,9 @@ void ExploreView::initialize() {
 void ExploreView::addTreasures() {
     put(*this, make<Panel>(), {20, 36, 920, 188});
     putLabel(*this, {20, 0xFFCF6B, {.bold = true, .align = TextAlign::Center}}, text("explore_jiangli"), 20, 44, 920);
-    constexpr Point tile{BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight};
+    static constexpr Point tile{BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight};
     const auto row = make<TiledColumnsLayout>(Point{tileStep - tile.x, 0});
-    _lstReward = putList(*this, row, {listLeft, listTop, tiles * tileStep - 6, tile.y}, [tile] {
+    _lstReward = putList(*this, row, {listLeft, listTop, tiles * tileStep - 6, tile.y}, [] {
         const auto treasure = make<BaseAwardItemRenderer>();
         treasure->setSize(tile.x, tile.y);
         return treasure;

@@ -65,7 +65,7 @@ void BattleCardList::addCard(const Ref<BattleCardData>& data) {
         return;
     const auto card = make<BattleCard>(data);
     card->addEventListener(TouchEvent::type, this,
-                           [this, card = card.get()](const TouchEvent& event) { onCardTouch(*card, event); });
+                           [this, card = card.get()](TouchEvent& event) { onCardTouch(*card, event); });
     card->addEventListener("dragStart", this,
                            [this, card = card.get()] { dispatchEventWith("SelectedCard", card->data()); });
     card->addEventListener("dragComplete", this, [this](DragEvent& event) {
@@ -135,7 +135,7 @@ void BattleCardList::addDeadCard(const Ref<CardData>& card) {
         _deadCard->setData(card);
 }
 
-void BattleCardList::onGraveyardTouch(const TouchEvent& event) {
+void BattleCardList::onGraveyardTouch(TouchEvent& event) {
     if (event.getTouch(_deadCard.get(), TouchPhase::Began))
         _graveyardTouch = event.touch.id;
     if (event.getTouch(_deadCard.get(), TouchPhase::Ended) && std::exchange(_graveyardTouch, -1) == event.touch.id)

@@ -57,7 +57,7 @@ public:
 
 private:
     void onCardTouch(BattleCard& card, const TouchEvent& event);
-    void onGraveyardTouch(const TouchEvent& event);
+    void onGraveyardTouch(TouchEvent& event);
     void setLeftCard(std::int32_t count);
     void placeCards();
 

@@ -13,7 +13,7 @@ BattleDestroyControl::BattleDestroyControl() {
     _digging = make<Tween>(shovel, 0.3);
     _digging->animate(property::y, -7)->setReverse(true)->setRepeatCount(0);
     UpdateManager::instance().add(_digging);
-    addEventListener(TouchEvent::type, this, [this](const TouchEvent& event) {
+    addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
         if (event.getTouch(this, TouchPhase::Ended))
             dispatchEventWith("Tap");
     });

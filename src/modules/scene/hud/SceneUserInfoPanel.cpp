@@ -14,7 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr double portraitSize = 92;
 /// Where the texts beside the portrait begin.
 constexpr double textLeft = 106;
 constexpr const char* shownValues[] = {"playerName", "level", "order", "vip_lv", "career_id"};
