@@ -16,7 +16,9 @@ DisplayObject* BorrowedPanels::borrow(const char* name, Container& screen) {
 }
 
 void BorrowedPanels::borrowBroadcast(Container& screen) {
-    borrow("broadcast", screen);
+    // Where it runs in the city, the top row of soldiers stands here.
+    if (DisplayObject* const panel = borrow("broadcast", screen))
+        panel->setY(8);
 }
 
 void BorrowedPanels::borrowChat(Container& screen, Point place, bool isTouchable) {

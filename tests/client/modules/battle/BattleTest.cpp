@@ -73,13 +73,19 @@ struct BattleTest : OnlineWorld {
 
 TEST_F(BattleTest, ABattleGivesBackWhatItBorrowedAndMakesRoomForTheNext) {
     const DisplayObject* const chat = city->childByName("聊天");
+    const Ref<SceneCenterBroadCastPanel>& broadcast = static_cast<SceneView*>(city)->centerBroadCastPanel();
     const Point home{chat->x(), chat->y()};
+    const double broadcastHome = broadcast->y();
     // The second shows everything that a battle can.
     for (const char* name : {"toll-bridge", "every-action"}) {
         start(name);
         EXPECT_FALSE(LayerManager::scene()->isVisible());
         EXPECT_EQ(chat->parent(), &view());
+        EXPECT_LE(broadcast->y() + broadcast->height(), view().formation()->y()) << "soldiers stand on the top row";
         waitForOwnTurn();
+        broadcast->addMsgToArray("The harbour is lit");
+        player.wait(2);
+        player.savePicture(std::string("battle-broadcast-") + name);
         player.tap("manualOrAuto");
         ASSERT_TRUE(waitForResult());
         player.tap("OK");
@@ -88,6 +94,7 @@ TEST_F(BattleTest, ABattleGivesBackWhatItBorrowedAndMakesRoomForTheNext) {
         EXPECT_TRUE(LayerManager::scene()->isVisible());
         EXPECT_EQ(chat->parent(), city);
         EXPECT_EQ((Point{chat->x(), chat->y()}), home);
+        EXPECT_EQ(broadcast->y(), broadcastHome);
         EXPECT_FALSE(BattleInfoData::current().isInBattle);
     }
     for (const char* trouble : {"does not end", "Unknown battle action", "does not listen"})
