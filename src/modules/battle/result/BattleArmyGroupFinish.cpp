@@ -18,8 +18,11 @@ double BattleArmyGroupFinish::areaHeight() const {
 }
 
 void BattleArmyGroupFinish::createContent() {
-    _heading = addLine(text("battle-jutuanzhan-jieshu"), 60, 0x00FF00);
-    _list = addRewards(toRewardRows(_reward.get()), 95, 165);
+    const std::vector<Value> rows = toRewardRows(_reward.get());
+    const bool hasCaptured = _reward->card_info.size() > 0;
+    _heading = addLine(rows.empty() ? "" : text(hasCaptured ? "battle-jutuanzhan-jieshu" : "battle-jiangli"), 60,
+                       0x00FF00);
+    _list = addRewards(rows, 95, 165);
     _list->setCellFactory([] { return make<CardItemRenderer>(); }, "card");
     _list->setCellKind([](const Value& item) { return item.as<CardItemData>() ? "card" : ""; });
     if (isWin() && _reward->silver_extra != 0)

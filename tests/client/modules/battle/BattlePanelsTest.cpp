@@ -491,6 +491,7 @@ TEST_F(ResultTest, TheGuildWarOffersTheBackupDeckForTenSeconds) {
     EXPECT_EQ(json::write(AskedModel::asked[0]), "{\"type\":2}");
 
     finish(2, war({}), "war-lose");
+    EXPECT_FALSE(player.sees("Use captured cards to replenish your deck?")) << "there are none";
     panel->setCardData(cards({{2, 4}, {17, 1}}));
     player.wait(1);
     player.savePicture("battle-result-war-backup");
