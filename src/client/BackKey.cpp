@@ -3,6 +3,7 @@
 #include "core/CustomPopUpManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/windows/Popup.h"
+#include "ui/windows/Shield.h"
 
 #include <ranges>
 
@@ -23,6 +24,8 @@ bool isWayOut(const CustomButton& button) {
 /// Topmost first.
 bool leaveWithin(Stage& stage, const Container& parent) {
     for (const Ref<DisplayObject>& child : parent.children() | std::views::reverse) {
+        if (dynamic_cast<const Shield*>(child.get()))
+            return true;
         const Ref<CustomButton> button(dynamic_cast<CustomButton*>(child.get()));
         if (button && isWayOut(*button) && isReachable(stage, *button)) {
             button->dispatchEventWith("triggered");

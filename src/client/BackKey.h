@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Leaves what lies on top as the player would: by a tap beside it, by its close button, or as its "Cancel" does. False
-/// when nothing there can be left.
+/// Leaves what lies on top as the player would: by a tap beside it, by its close button, or as its "Cancel" does. Under
+/// a `Shield` he stays. False when nothing there can be left.
 bool goBack(Stage& stage);
 
 }

@@ -6,6 +6,7 @@
 #include "ui/alerts/CustomAlert.h"
 #include "ui/rewards/RewardListTip.h"
 #include "ui/shop/TradePopup.h"
+#include "ui/windows/Shield.h"
 
 using namespace game;
 
@@ -66,6 +67,14 @@ TEST_F(CityTest, GoingBackClosesWhatIsOpenOrAsksWhetherToLeave) {
         EXPECT_FALSE(CustomPopUpManager::hasPopUps(CustomPopUpManager::stage()));
     }
     EXPECT_FALSE(client->application().isExiting());
+
+    const auto shield = make<Shield>();
+    CustomPopUpManager::addPopUp(shield, nullptr, true);
+    player->pressBack();
+    EXPECT_FALSE(player->sees("Exit?")) << "something runs that cannot be interrupted";
+    EXPECT_TRUE(shield->isOnStage());
+    shield->removeFromParent();
+
     player->pressBack();
     player->tap("OK");
     EXPECT_TRUE(client->application().isExiting());

@@ -6,6 +6,7 @@
 #include "modules/astrology/parts/ChipCounter.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/shop/TradePopup.h"
+#include "ui/windows/Shield.h"
 
 namespace game {
 
@@ -44,7 +45,7 @@ private:
     std::vector<Ref<DivineStarData>> _prices;
     const Ref<Collection> _results = make<Collection>();
     /// Lies over the screen while a series runs.
-    const Ref<Control> _blocker = make<Control>();
+    const Ref<Shield> _blocker = make<Shield>();
     /// The next divination of the series, or its end.
     Ref<DelayedCall> _next;
 

@@ -2,6 +2,7 @@
 
 #include "modules/corps/CorpsPage.h"
 #include "modules/corps/disc/CorpsDiscItemRenderer.h"
+#include "ui/windows/Shield.h"
 
 namespace game {
 
@@ -45,8 +46,8 @@ private:
     Ref<CustomButton> _btnOne;
     Ref<CustomButton> _btnTen;
 
-    /// Lies under a finger that would touch anything while the light runs.
-    const Ref<Control> _shield = make<Control>();
+    /// While the light runs.
+    const Ref<Shield> _shield = make<Shield>();
     const Ref<Timer> _timer = make<Timer>(Callback<>(this, &CorpsDiscWin::step), 25);
     Ref<DelayedCall> _settling;
     /// Where the light is, from 0, and how often it has gone round.

@@ -7,6 +7,7 @@
 #include "modules/pet/parts/PetPricePopup.h"
 #include "ui/controls/PictureButton.h"
 #include "ui/rewards/TapCell.h"
+#include "ui/windows/Shield.h"
 
 namespace game {
 
@@ -61,7 +62,7 @@ private:
     Ref<PictureButton> _boxBtn;
     Ref<CustomLabel> _boxCount;
     /// Keeps the player's fingers off while the egg rocks.
-    const Ref<Control> _blocker = make<Control>();
+    const Ref<Shield> _blocker = make<Shield>();
 
     const Ref<List> _bowls = make<List>();
     Ref<CustomButton> _shrimpBtn;

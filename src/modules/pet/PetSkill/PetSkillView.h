@@ -6,6 +6,7 @@
 #include "modules/pet/PetSkill/PetSkillWin.h"
 #include "modules/pet/parts/NoPetsLabel.h"
 #include "modules/pet/parts/PetPricePopup.h"
+#include "ui/windows/Shield.h"
 
 namespace game {
 
@@ -43,7 +44,7 @@ private:
     Ref<PetPricePopup> _confirmation;
     const Ref<PetSkillReplaceWin> _choice = make<PetSkillReplaceWin>();
     /// Keeps the player's fingers off while new skills are being found.
-    const Ref<Control> _blocker = make<Control>();
+    const Ref<Shield> _blocker = make<Shield>();
     std::int32_t _price = 0;
     /// The pet for which new skills were paid, whatever is chosen by now.
     std::int32_t _resetPet = 0;
