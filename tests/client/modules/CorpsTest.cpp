@@ -99,8 +99,12 @@ TEST_F(CorpsTest, TheWayIntoAGuildLeadsOverAnApplication) {
     player.wait(3);
     answer("Apply");
 
-    // They answer after a while, and the window opens on what is the player's now.
+    // They answer after a while, and the window opens on what is the player's now, whatever he thinks of meanwhile.
+    player.wait(3);
+    answer("Create");
+    EXPECT_TRUE(player.sees("corps_qingshurujuntuan"));
     beat(3);
+    EXPECT_FALSE(player.sees("corps_qingshurujuntuan"));
     player.savePicture("guild-joined");
     EXPECT_EQ(view().tabIndex(), CorpsView::USER);
     EXPECT_EQ(DataManager::userData->family_id, 532);
