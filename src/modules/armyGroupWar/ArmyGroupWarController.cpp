@@ -150,7 +150,7 @@ void ArmyGroupWarController::leave() {
     const auto question = [this] {
         if (model()->isWatch)
             return "family_shifoulikai3";
-        return view()->map().clock().hasBegun() ? "family_shifoulikai2" : "family_shifoulikai";
+        return view()->map().clock().isAhead() ? "family_shifoulikai" : "family_shifoulikai2";
     };
     CustomAlert::ask(*view(), text(question()), {this, [this] { model()->request("cancel_family"); }});
 }

@@ -17,7 +17,7 @@ void ArmyGroupWarView::initialize() {
     ranking->setSkin(getTexture("ArmyGroup/warRank_normal", "modulesUI5"));
     ranking->setSkin(getTexture("ArmyGroup/warRank_down", "modulesUI5"), ButtonState::Down);
     ranking->addEventListener("triggered", this, [this] { dispatchEventWith("BattleRankDataRequest"); });
-    put(*this, ranking, 10, 8);
+    put(*this, ranking, 13, 6);
     addChild(closeButton());
 }
 

@@ -77,6 +77,17 @@ TEST_F(ArmyGroupWarTest, ThePageTellsWhatThereIsToWinAndKeepsTheWarDecks) {
     openTab();
     player.savePicture("war-tab");
     EXPECT_TRUE(player.sees("Sign Up has begun"));
+    // The capital, which pays most.
+    player.tapAt(380, 350);
+    player.wait(0.5);
+    player.savePicture("war-city-reward");
+    const auto heading = [this] { return player.find("Every day")->localToGlobal({}).y; };
+    const double before = heading();
+    player.swipe({512, 330}, {512, 230});
+    EXPECT_LT(heading(), before - 50) << "no list within the page keeps it from moving";
+    player.wait(1);
+    player.savePicture("war-city-reward-daily");
+    player.tap("OK");
     player.tap("Rules");
     player.wait(0.3);
     player.savePicture("war-rules");
@@ -123,6 +134,12 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     ASSERT_TRUE(waitUntil([] { return isFighting(); }));
     endFight();
     player.savePicture("war-after-fight");
+    player.tap("family_judianzhanling");
+    player.wait(0.5);
+    player.savePicture("war-occupation");
+    player.tap("family_judianbudui");
+    player.wait(0.5);
+    player.savePicture("war-troops");
     EXPECT_EQ(asked("99-9"), 1u);
 
     sandbox.state().set("war.left", 1);
@@ -174,6 +191,14 @@ TEST_F(ArmyGroupWarTest, ALostLineLeadsBackIntoTheWar) {
     player.tap("entry1102");
     player.wait(1);
     EXPECT_EQ(last("99-4")["areaid"].toInt(), 1102);
+}
+
+TEST_F(ArmyGroupWarTest, NobodyJoinsBeforeTheTimeIsKnown) {
+    sandbox.misbehave("99-1", sandbox::Fault::Status);
+    openTab();
+    player.wait(3);
+    player.tap("Join");
+    EXPECT_TRUE(player.waitFor("not open yet", 1));
 }
 
 TEST_F(ArmyGroupWarTest, WhoeverComesLateLooksOn) {

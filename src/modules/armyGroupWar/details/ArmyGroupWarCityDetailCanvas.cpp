@@ -47,7 +47,7 @@ void ArmyGroupWarCityDetailCanvas::initialize() {
                                             ArmyGroupWarTableLook{.rowHeight = 40, .captionSize = 20, .textSize = 20});
     _table->lstMember()->setSelectable(false);
     const double top = titleHeight + 112;
-    put(*this, _table, {0, top, width(), height() - top});
+    put(*this, _table, {4, top, width() - 8, height() - top - 4});
 }
 
 void ArmyGroupWarCityDetailCanvas::setData(const FamilyBattleAreaOccupyVO& occupation, std::int32_t city) {
@@ -56,7 +56,7 @@ void ArmyGroupWarCityDetailCanvas::setData(const FamilyBattleAreaOccupyVO& occup
     if (!occupation.armyMicro.empty())
         _badge->setData(occupation.armyMicro);
     _lblOwner->setText(occupation.factionName.empty() ? text("family_wu") : occupation.factionName);
-    shrinkToFit(*_lblOwner, width() - _lblOwner->x());
+    shrinkToFit(*_lblOwner, width() - 8 - _lblOwner->x());
     _lblShare->setText(Value(occupation.core).toInt() == 0 ? text("family_wu") : occupation.core);
     _table->lstMember()->setDataProvider(make<Collection>(occupation.areaInfo));
 }
@@ -75,7 +75,7 @@ void ArmyGroupWarArmiesCanvas::initialize() {
     _table->lstMember()->addEventListener("itemTapped", this, [this](const Ref<FamilyBattleAreaArmInfoVO>& player) {
         dispatchEventWith("CheckPeopleDetail", player->userId);
     });
-    put(*this, _table, {0, titleHeight, width(), height() - titleHeight});
+    put(*this, _table, {4, titleHeight, width() - 8, height() - titleHeight - 4});
 }
 
 void ArmyGroupWarArmiesCanvas::setData(const FamilyBattleAreaArmVO& army, std::int32_t city) {

@@ -56,8 +56,8 @@ void ArmyGroupWarBulid::initialize() {
 }
 
 void ArmyGroupWarBulid::addArmy() {
-    _imgSelectedFlagLight = putPicture(*this, "ArmyGroup/selectFlag_light", atlas, -34, cityHeight - 86);
-    _imgSelectedFlag = putPicture(*this, "ArmyGroup/selectFlag", atlas, -24, cityHeight - 84);
+    _imgSelectedFlagLight = putPicture(*this, "ArmyGroup/selectFlag_light", atlas, -16, cityHeight - 86);
+    _imgSelectedFlag = putPicture(*this, "ArmyGroup/selectFlag", atlas, -6, cityHeight - 84);
     showArmy(false);
 }
 

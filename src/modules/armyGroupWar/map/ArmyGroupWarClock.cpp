@@ -49,7 +49,7 @@ int ArmyGroupWarClock::left(double moment) {
 }
 
 ArmyGroupWarClock::Phase ArmyGroupWarClock::phase() const {
-    if (left(_signUp) > 0)
+    if (!_isKnown || left(_signUp) > 0)
         return Phase::BeforeSignUp;
     if (left(_fight) > 0)
         return _place == Place::GuildWindow ? Phase::SignUp : Phase::Waiting;

@@ -21,8 +21,10 @@ public:
     /// The war is over, whatever was announced.
     void endWar();
 
+    /// Nobody can sign up before the server has told the time.
     Phase phase() const;
-    bool hasBegun() const { return phase() == Phase::Running || phase() == Phase::LastMinutes; }
+    /// The fight is still to come, and players can sign up or have done so.
+    bool isAhead() const { return phase() == Phase::SignUp || phase() == Phase::Waiting; }
 
 protected:
     void initialize() override;

@@ -33,7 +33,7 @@ void putRewards(Control& parent, const Ref<ArmyGroupWarRewardList>& list, double
 void ArmyGroupWarRewardList::initialize() {
     List::initialize();
     if (_isTiled) {
-        setLayout(make<TiledRowsLayout>(Point{18, 6}));
+        setLayout(make<TiledRowsLayout>(Point{17, 6}));
     } else {
         setLayout(make<HorizontalLayout>(8, Align::Center));
     }
