@@ -15,7 +15,7 @@ void TowerShopBuyWin::initialize() {
     QuantityPopup::initialize();
     _txtNum->addEventListener("change", this, &TowerShopBuyWin::showTotal);
     _txtNum->addEventListener("focusIn", this, [this] { _txtNum->setText({}); });
-    _txtNum->addEventListener("focusOut", this, &TowerShopBuyWin::onFocusOut);
+    _txtNum->addEventListener("focusOut", this, [this] { setNumber(count()); });
 }
 
 void TowerShopBuyWin::draw() {
@@ -27,7 +27,7 @@ void TowerShopBuyWin::draw() {
 }
 
 void TowerShopBuyWin::showTotal() {
-    const std::int64_t total = std::int64_t{_data["need_money"].toInt()} * number();
+    const std::int64_t total = std::int64_t{_data["need_money"].toInt()} * count();
     describe(_data["name"].toText(), total > 0 ? text("map_cost") + ' ' + std::to_string(total) : "");
 }
 
@@ -38,8 +38,8 @@ std::int32_t TowerShopBuyWin::most() const {
     return unitPrice > 0 ? _price / unitPrice : mostForFree;
 }
 
-void TowerShopBuyWin::onFocusOut() {
-    setNumber(std::min(number(), most()));
+std::int32_t TowerShopBuyWin::count() const {
+    return std::max(std::min(number(), most()), 1);
 }
 
 void TowerShopBuyWin::onTapOperate() {
@@ -47,7 +47,7 @@ void TowerShopBuyWin::onTapOperate() {
                       Value::dictionary({{"item_id", _data["item_id"]},
                                          {"shop_type", _data["shop_type"]},
                                          {"need_money", _data["need_money"]},
-                                         {"num", std::max(number(), 1)}}));
+                                         {"num", count()}}));
 }
 
 }

@@ -24,13 +24,14 @@ protected:
     void onTapOperate() override;
     /// How many the player can pay.
     std::int32_t most() const override;
+    /// What is bought for the number in the field, whatever the player has typed.
+    std::int32_t count() const;
 
     Value _data;
     std::int32_t _price = 0;
 
 private:
     void showTotal();
-    void onFocusOut();
 };
 
 }

@@ -63,6 +63,13 @@ TEST_F(ShopTest, BuysWhatThePlayerAskedFor) {
     EXPECT_EQ(sent[1].second["num"], Value(3));
     EXPECT_EQ(sent[1].second["item_id"], Value(3));
     EXPECT_TRUE(player.sees("Quantity:")) << "the owner closes it when the server has answered";
+
+    player.tapAt(shop->buyWinState().x() + 210, shop->buyWinState().y() + 100);
+    player.type("99");
+    player.wait(0.1);
+    EXPECT_TRUE(player.sees("Requires 960")) << "eight are all that he can pay";
+    player.tap("OK");
+    EXPECT_EQ(sent.back().second["num"], Value(8));
     shop->comfirmRemove();
     EXPECT_FALSE(player.sees("Quantity:"));
 }

@@ -39,7 +39,7 @@ void CorpsDepotGiveWin::ask(const std::string& name, std::int32_t most) {
 }
 
 void CorpsDepotGiveWin::onTapOperate() {
-    dispatchEventWith("ConfirmOperate", std::clamp(number(), 1, most()));
+    dispatchEventWith("ConfirmOperate", count());
 }
 
 void CorpsDepotDescPopup::initialize() {
