@@ -65,11 +65,11 @@ choose_package() {
     apt_failed "this system has no package ${1/|/or}; the project needs Debian 12, Ubuntu 24.04 or newer"
 }
 
-# The groups that everybody needs, and those given.
+# EXTRA_PACKAGES may name a further group of packages.txt.
 install_packages() {
     command -v dpkg-query >/dev/null || fail "this is no Debian or Ubuntu; install what packages.txt lists by hand"
     local missing line chosen packages=() as_root=()
-    missing=$(missing_packages build run art "$@")
+    missing=$(missing_packages build run art "${EXTRA_PACKAGES:-}")
     [[ -n $missing ]] || return 0
     say "Installing $(tr '\n' ' ' <<<"$missing")"
     if ((EUID != 0)); then
