@@ -14,6 +14,7 @@ namespace {
 
 /// From the lower edge to the top of the one who speaks, who leaves the hand of a battle free.
 constexpr double talkHeight = 435;
+constexpr double lowTalkHeight = 285;
 constexpr double storyWidth = 800;
 constexpr double goOnSeconds = 2;
 
@@ -93,9 +94,10 @@ void NewGuideView::hideOverlay() {
 // Words and arrows
 
 void NewGuideView::showTalk(NewGuideTalkCallout::Direction direction, const std::string& name, const std::string& talk,
-                            std::int32_t headID, const std::string& courseID, bool isCenter) {
+                            std::int32_t headID, const std::string& courseID, bool isCenter, bool isLow) {
     _talkCallout->setDirection(direction);
     _talkCallout->setData({name, talk, headID, courseID});
+    _talkCallout->setY(height() - (isLow ? lowTalkHeight : talkHeight));
     _talkCallout->show(isCenter);
 }
 

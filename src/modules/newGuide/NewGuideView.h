@@ -30,9 +30,9 @@ public:
     void showOverlay(const Rectangle& hole = {}, double alpha = 0.5);
     void hideOverlay();
 
-    /// Somebody speaks: see `NewGuideTalkCallout`.
+    /// Somebody speaks, above the hand of a battle or over it: see `NewGuideTalkCallout`.
     void showTalk(NewGuideTalkCallout::Direction direction, const std::string& name, const std::string& talk,
-                  std::int32_t headID, const std::string& courseID = {}, bool isCenter = false);
+                  std::int32_t headID, const std::string& courseID = {}, bool isCenter = false, bool isLow = false);
     void hideTalk();
 
     /// The arrow's tip is at the point.

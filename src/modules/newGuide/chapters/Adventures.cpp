@@ -18,7 +18,9 @@ std::vector<Step> wayToAdventure(int chapter, const char* announcement,
         {.number = chapter + 1, .frame = {.place = cityButton("冒险")}, .until = {wentThere()}},
         {.number = chapter + 2,
          .until = {on(model<AdventureModule>, "openAdventureResult"), refused(model<AdventureModule>)}},
-        {.number = chapter + 3, .frame = {.place = in<AdventureModule>(button)}, .until = {sentThere()}},
+        {.number = chapter + 3,
+         .frame = {.place = in<AdventureModule>(button), .arrow = Arrow::Up},
+         .until = {sentThere()}},
     };
 }
 
@@ -66,7 +68,7 @@ Chapter caravan() {
                           .frame = {.place = [] { return caravans()->btnStart(); }, .shade = 0},
                           .until = {on(caravans, "ShowTradePopup")}},
                          {.number = 26006,
-                          .frame = {.place = [] { return caravanQuestion()->buyBtn(); }, .shade = 0},
+                          .frame = leavingBy([] { return caravanQuestion()->buyBtn(); }),
                           .until = {on(caravanQuestion, "start")}},
                          {.number = 26007, .says = nina("guide-trade2"), .until = {tap()}},
                          {.number = 26008,

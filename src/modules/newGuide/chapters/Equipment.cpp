@@ -20,30 +20,31 @@ ListCell* firstEquipment() {
 Chapter equipment() {
     const auto bag = in<RoleModule>(&RoleView::roleItemCanvas);
     const auto detail = in<RoleModule>(&RoleView::equipDetail);
-    return {
-        .number = 15000,
-        .next = 16000,
-        .steps = {
-            {.number = 15000, .frame = barEntry(TASKS), .until = {wentThere()}},
-            {.number = 15001,
-             .frame = {.place = [] { return view<TaskModule>()->taskDescriptionCanvas()->btnTaskReward(); }},
-             .until = {on(view<TaskModule>, "getTaskReawardRequest")},
-             .otherwise = 15003,
-             .report = 10037},
-            {.number = 15002, .touches = Touches::All, .until = {tap()}, .report = 10038},
-            {.number = 15003, .frame = closeButton<TaskModule>(), .until = {closed<TaskModule>()}, .otherwise = 15004},
+    // Dark around it: the next reward would look as if it could be collected now.
+    const Frame wayOut{.place = in<TaskModule>(&Window::closeButton), .arrow = Arrow::Up};
+    return {.number = 15000,
+            .next = 16000,
+            .steps = {
+                {.number = 15000, .frame = barEntry(TASKS), .until = {wentThere()}},
+                {.number = 15001,
+                 .frame = {.place = [] { return view<TaskModule>()->taskDescriptionCanvas()->btnTaskReward(); }},
+                 .until = {on(view<TaskModule>, "getTaskReawardRequest")},
+                 .otherwise = 15003,
+                 .report = 10037},
+                {.number = 15002, .touches = Touches::All, .until = {tap()}, .report = 10038},
+                {.number = 15003, .frame = wayOut, .until = {closed<TaskModule>()}, .otherwise = 15004},
 
-            {.number = 15004, .frame = barEntry(CHARACTER), .until = {wentThere()}, .report = 10039},
-            {.number = 15005,
-             .frame = {.place = firstEquipment},
-             .until = {on(bag, "SetUpEquip", 15007), on(bag, "SelectedItem")},
-             .otherwise = 15008},
-            {.number = 15006,
-             .frame = {.place = [] { return view<RoleModule>()->equipDetail()->btnUse(); }, .shade = 0},
-             .until = {on(detail, "SetUpEquip")}},
-            {.number = 15007, .says = nina("guide-talk1049"), .until = {tap()}},
-            {.number = 15008, .frame = closeButton<RoleModule>(), .until = {closed<RoleModule>()}},
-        }};
+                {.number = 15004, .frame = barEntry(CHARACTER), .until = {wentThere()}, .report = 10039},
+                {.number = 15005,
+                 .frame = {.place = firstEquipment},
+                 .until = {on(bag, "SetUpEquip", 15007), on(bag, "SelectedItem")},
+                 .otherwise = 15008},
+                {.number = 15006,
+                 .frame = {.place = [] { return view<RoleModule>()->equipDetail()->btnUse(); }, .shade = 0},
+                 .until = {on(detail, "SetUpEquip")}},
+                {.number = 15007, .says = nina("guide-talk1049"), .until = {tap()}},
+                {.number = 15008, .frame = closeButton<RoleModule>(), .until = {closed<RoleModule>()}},
+            }};
 }
 
 }

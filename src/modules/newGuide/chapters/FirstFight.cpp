@@ -25,6 +25,8 @@ void trackFirstLevel() {
 
 /// The player places his first soldier and sees how it walks, strikes and is struck.
 Chapter firstFight() {
+    // What was won lies where she usually speaks.
+    const Line starsOfCards{.text = "guide-cardLevel", .course = "10", .isLow = true};
     return {.number = 11000,
             .next = 12000,
             .steps = {
@@ -60,7 +62,7 @@ Chapter firstFight() {
                  .report = 10014},
 
                 {.number = 11021, .touches = Touches::All, .until = {battleOver()}, .report = 10015},
-                {.number = 11022, .says = nina("guide-cardLevel", "10"), .until = {tap()}},
+                {.number = 11022, .says = starsOfCards, .until = {tap()}},
                 {.number = 11023, .until = {after(0.45)}},
                 {.number = 11024, .frame = exitButton(), .until = {won(), lost()}},
             }};

@@ -28,7 +28,7 @@ void speak(NewGuideView& layer, const Line& line) {
     const Portrait& portrait = *std::ranges::find(portraits, line.speaker, &Portrait::speaker);
     const int head = line.speaker == Speaker::Player && player.sex == 0 ? secondHero : portrait.head;
     layer.showTalk(portrait.side, text(portrait.name, player.playerName), text(line.text, player.playerName), head,
-                   line.course, line.isCentered);
+                   line.course, line.isCentered, line.isLow);
 }
 
 }

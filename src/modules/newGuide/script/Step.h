@@ -15,6 +15,8 @@ struct Line {
     /// Illustrates a lesson.
     const char* course = "";
     bool isCentered = false;
+    /// At the lower edge of the screen, because what it is about lies where a bubble usually is.
+    bool isLow = false;
 };
 /// The guide herself speaks most of the time.
 inline Line nina(const char* text, const char* course = "") {
