@@ -120,6 +120,10 @@ struct TutorialTest : GuidedGame {
 TEST_F(TutorialTest, LeadsFromTheFirstCardToTheEnd) {
     ASSERT_TRUE(playUntil([] { return stepNumber() == 10031; })) << "stuck at " << stepNumber();
     EXPECT_TRUE(player->waitFor(text("guide-talk1020"))) << "the story's second line";
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 12019; })) << "stuck at " << stepNumber();
+    player->pressBack();
+    player->wait(0.2);
+    EXPECT_FALSE(player->sees(text("guide-close-tip"))) << "the unit's tip is closed";
     ASSERT_TRUE(playUntil([] { return DataManager::userData->is_newer != 0; })) << "stuck at " << stepNumber();
     EXPECT_FALSE(FeatureLinks::current().isGuideActing);
     player->wait(0.5);

@@ -55,7 +55,7 @@ Chapter waitingCards() {
                      .until = {unitTipShown()},
                      .otherwise = 12020,
                      .report = 10021},
-                    {.number = 12019, .holds = {&pausedBattle, &unitTip}, .until = {tap()}},
+                    {.number = 12019, .holds = {&pausedBattle, &unitTip}, .until = {tap(), unitTipClosed()}},
                     {.number = 12020,
                      .holds = {&pausedBattle},
                      .does = {closeUnitTip},

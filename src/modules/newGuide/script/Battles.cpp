@@ -122,6 +122,10 @@ Cue unitTipShown() {
     return shown([]() -> DisplayObject* { return &BattleCardTip::instance(); });
 }
 
+Cue unitTipClosed() {
+    return gone([]() -> DisplayObject* { return &BattleCardTip::instance(); });
+}
+
 void closeUnitTip() {
     BattleCardTip::instance().close();
 }

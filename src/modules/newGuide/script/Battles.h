@@ -45,6 +45,7 @@ std::vector<Cue> cardJoins(int refusal = WAY_OUT);
 /// A unit of that card. At a tap it tells what it can do.
 Frame unit(int card);
 Cue unitTipShown();
+Cue unitTipClosed();
 void closeUnitTip();
 
 /// The player fights as he likes until the result is there. Once he has nothing left to play, he is shown how to end
