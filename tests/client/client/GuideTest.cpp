@@ -227,6 +227,8 @@ struct TroubleTest : GuidedGame, testing::WithParamInterface<Trouble> {
     /// What opens this chapter.
     int level() const {
         switch (GetParam().chapter) {
+        case 23000:
+            return 13;
         case 24000:
             return 14;
         case 31000:
@@ -290,6 +292,8 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"LineLostAtAnnouncement", 26000, 26001, [](auto& server) { server.disconnect(); }, true, 26001},
         // Below its level the city does not open a window.
         Trouble{"MissingPage", 31000, 31002, [](auto&) { DataManager::userData->level = 31; }},
+        Trouble{"NothingToEnchant", 23000, 23002, [](auto& server) { server.state().set("bag", Value::array({})); },
+                false, 23015},
         Trouble{"RefusedEvolution", 24000, 24015,
                 [](auto& server) { server.misbehave("4-28", sandbox::Fault::Refuse); }},
         Trouble{"RefusedFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Refuse); }},

@@ -57,19 +57,24 @@ Chapter smithy() {
         .number = 23000,
         .gate = "铁匠铺",
         .steps =
-            std::vector<Step>{
-                {.number = 23000, .says = nina("guide-smithy1"), .until = {tap()}},
-                {.number = 23001, .opensGate = true, .frame = building, .until = {wentThere()}},
-                {.number = 23002, .does = {openTab<SmithyModule>(Enchanting)}, .until = {shown(bench)}},
-                {.number = 23003, .frame = firstOf(&SmithyStrengthenView::lstEquips), .until = putOrSeen(23006)},
-                putFromTip(23004)} +
+            std::vector<Step>{{.number = 23000, .says = nina("guide-smithy1"), .until = {tap()}},
+                              {.number = 23001, .opensGate = true, .frame = building, .until = {wentThere()}},
+                              {.number = 23002, .does = {openTab<SmithyModule>(Enchanting)}, .until = {shown(bench)}},
+                              // Who has no equipment, or no stone for it, can still be told how to craft.
+                              {.number = 23003,
+                               .frame = firstOf(&SmithyStrengthenView::lstEquips),
+                               .until = putOrSeen(23006),
+                               .otherwise = 23014},
+                              putFromTip(23004)} +
             addStone(23006, 23012) + addStone(23008, 23012) + addStone(23010, 23012) +
             std::vector<Step>{{.number = 23012,
                                .frame = {.place = [] { return bench()->btnStrengthen(); }},
-                               .until = {on(bench, "StrengthenEquip")}},
+                               .until = {on(bench, "StrengthenEquip")},
+                               .otherwise = 23014},
                               {.number = 23013, .until = {after(1)}},
                               {.number = 23014,
-                               .frame = {.place = tabButton<SmithyModule>(Crafting), .arrow = Arrow::Up},
+                               // What became of the piece may still be on the screen.
+                               .frame = {.place = tabButton<SmithyModule>(Crafting), .arrow = Arrow::Up, .shade = 0},
                                .until = {shown(in<SmithyModule>(&SmithyView::compositeView))}},
                               {.number = 23015, .says = nina("guide-smithy2"), .frame = workshop, .until = {tap()}},
                               {.number = 23016, .says = nina("guide-smithy3"), .frame = workshop, .until = {tap()}}}};
