@@ -28,11 +28,7 @@ struct Edition : Record {
     std::string pushKey;
     /// With it the store signs its receipts.
     std::string storeKey;
-    /// This game at the social network.
-    std::string socialAppId;
-    /// This game at the tracking service, and what that calls each event: a token by the event's name, or several by
-    /// its values.
-    std::string trackingApp;
+    /// What the tracking service calls each event: a token by the event's name, or several by its values.
     Ref<Dictionary> trackingTokens;
 
     static Edition& current();
@@ -42,6 +38,6 @@ struct Edition : Record {
 };
 BOOST_DESCRIBE_STRUCT(Edition, (Record),
                       (appId, version, channelListHost, pushListHost, accountHost, accountSite, storeHost, game,
-                       platform, loginKey, purchaseKey, pushKey, storeKey, socialAppId, trackingApp, trackingTokens))
+                       platform, loginKey, purchaseKey, pushKey, storeKey, trackingTokens))
 
 }

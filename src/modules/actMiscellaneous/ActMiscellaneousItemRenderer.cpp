@@ -3,7 +3,6 @@
 #include "core/ModuleManager.h"
 #include "data/FeatureLinks.h"
 #include "modules/activities/ActivityRecords.h"
-#include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/windows/Window.h"
 
@@ -87,10 +86,9 @@ void ActMiscellaneousItemRenderer::go() {
     ModuleManager::closeAllModule();
     if (std::string_view(destination.module) == "rankArena")
         FeatureLinks::current().rankArenaOpening = FeatureLinks::RankArenaOpening::Rewards;
-    const Module* const module = ModuleManager::openByName(destination.module, false);
-    if (!module)
-        CustomAlert::show(text("scene_notBuiltYet"));
-    else if (auto* const window = dynamic_cast<Window*>(module->view()); window && destination.tab >= 0)
+    ModuleManager::openByName(destination.module, false);
+    auto* const window = dynamic_cast<Window*>(ModuleManager::getViewByName(destination.module));
+    if (window && destination.tab >= 0)
         window->setTabIndex(destination.tab);
 }
 

@@ -67,7 +67,7 @@ void CorpsModel::addMemberServices() {
     addService("get_apply_list", GET_APPLY_LIST, &CorpsModel::onApplicants);
     addService("agree_apply", AGREE_APPLY, &CorpsModel::onAgreed, {.onceEach = "get_apply_list"});
     addService("refuse_apply", REFUSE_APPLY, &CorpsModel::onRefused, {.onceEach = "get_apply_list"});
-    addService("invite_user", INVITE_USER, "inviteUserResult", {.onceEach = SAFE_TO_REPEAT});
+    addService("invite_user", INVITE_USER, &CorpsModel::onInvited, {.onceEach = SAFE_TO_REPEAT});
     addService<CorpsBadgeReply>("open_hui_list", OPEN_HUI_LIST, "openHuiListResult", {.refusal = Refusal::Logged});
     addService("build_newhui", BUILD_NEWHUI, &CorpsModel::onForged, {.once = "open_hui_list"});
 }

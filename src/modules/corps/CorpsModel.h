@@ -56,6 +56,8 @@ private:
     void onAgreed(const Ref<ActionResult>& reply, const Value& sent);
     void onRefused(const Ref<ActionResult>& reply, const Value& sent);
     void removeApplicants(const Value& sent);
+    /// The invited player decides.
+    void onInvited(const Ref<ActionResult>&) {}
     void onForged(const Ref<ActionResult>& reply);
 
     void onDonated(const Ref<ActionResult>& reply);

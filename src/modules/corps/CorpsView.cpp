@@ -23,14 +23,6 @@ constexpr TabLook tabs[] = {{"corps_rank", "openCorpsRankRequest"},   {"corps_us
                             {"corps_disc", "familyGetDaysRequest"},   {"corps_shop", "openCorpShopRequest", false},
                             {"corps_depot", "familyDepotRequest"}};
 
-Ref<Control> createMissingPage() {
-    const auto label = make<CustomLabel>();
-    label->setTextFormat(24, 0xFFFFFF, {.align = TextAlign::Center});
-    label->setWordWrap(true);
-    label->setText(text("scene_notBuiltYet"));
-    return label;
-}
-
 }
 
 void CorpsView::initialize() {
@@ -50,8 +42,6 @@ void CorpsView::setBattleWin(const Ref<Control>& page) {
 }
 
 void CorpsView::placePages() {
-    if (!_corpsBattleWin)
-        _corpsBattleWin = createMissingPage();
     _corpsBattleWin->setSize(CorpsPage::WIDTH, CorpsPage::HEIGHT);
     const std::vector<Ref<DisplayObject>> pages = {corpsRankView, corpsUserWin, corpsTechsWin, _corpsBattleWin,
                                                    corpsDiscWin,  corpsShopWin, corpsDepotWin};

@@ -33,8 +33,7 @@ public:
     const Ref<CorpsShopWin> corpsShopWin = make<CorpsShopWin>();
     const Ref<CorpsDepotWin> corpsDepotWin = make<CorpsDepotWin>();
 
-    /// The page of the guild war, which gets the size of a `CorpsPage`. Without one, the tab tells that it is not built
-    /// yet.
+    /// The page of the guild war, which gets the size of a `CorpsPage`.
     void setBattleWin(const Ref<Control>& page);
     /// 1 for a player without a guild, who sees the list alone.
     void setTabBar(std::int32_t canCreate);
@@ -48,7 +47,7 @@ protected:
 private:
     void placePages();
 
-    Ref<Control> _corpsBattleWin;
+    Ref<Control> _corpsBattleWin = make<Control>();
     Ref<Image> _imgCorpsBg;
 };
 

@@ -88,10 +88,6 @@ void RankArenaModel::onNotice(const Value& reply, const Value& challenge) {
                           Value::dictionary({{"msg", notice->msg}, {"challenge", challenge}}));
 }
 
-void RankArenaModel::onFight(const Ref<ActionResult>&) {
-    dispatchEventWith("athleticsFightResult");
-}
-
 void RankArenaModel::onChallengeBought(const Value& reply) {
     // Whatever the head says, a number of used challenges is a success.
     if (reply["cun_num"].toInt() == 0 && !isAgreed(reply, Success::AnyResult))

@@ -19,8 +19,8 @@ namespace game {
 /// Events: "openNormalArena" with the reply, an `ActionResult`; "setRankArenaData" when the ladder is known anew, and
 /// "athleticsBuyVipNumResult" when only the player's challenges are; "athleticSeeCardResult" with the player's id and
 /// his cards, {userid, kit_card}; "athleticsFightNoticeResult" with the challenge that the player may begin, or
-/// "athleticsFightNoticeWarning" with {msg, challenge} when he should think twice; "athleticsFightResult" when the
-/// fight was accepted; "closeComfirm" after every purchase in the shop.
+/// "athleticsFightNoticeWarning" with {msg, challenge} when he should think twice; "closeComfirm" after every purchase
+/// in the shop.
 class RankArenaModel : public ServerModel {
 public:
     void initialize() override;
@@ -40,7 +40,8 @@ private:
     void fillLadder(const Value& best, const Value& opponents);
     void onDeck(const Value& reply, const Value& sent);
     void onNotice(const Value& reply, const Value& challenge);
-    void onFight(const Ref<ActionResult>& reply);
+    /// The battle comes as news.
+    void onFight(const Ref<ActionResult>&) {}
     void onChallengeBought(const Value& reply);
     void onShop(const Value& reply);
     void onItemBought(const Value& reply, const Value& purchase);

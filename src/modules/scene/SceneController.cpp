@@ -128,7 +128,8 @@ void SceneController::onTapNavition(const std::string& key) {
 
 void SceneController::navigate(const std::string& key) {
     if (key == "聊天")
-        return openChat();
+        // It opens over everything instead of as a window.
+        return ModuleEvents::OPEN_CHAT.send();
     if (key == "PAY")
         return openPay();
     if (key == "军团战")
@@ -148,22 +149,14 @@ void SceneController::navigate(const std::string& key) {
     // Its hints would lie over what has no window around it.
     if (key == "副本" || key == "在线活动")
         ScrollTip::instance().hide();
-    const Module* const module = open(destination->module);
-    if (module && key == "活动")
+    ModuleManager::openByName(destination->module);
+    if (key == "活动")
         DataManager::userData->updateValue("activity_flag", 0);
-}
-
-void SceneController::openChat() {
-    // It opens over everything instead of as a window.
-    if (ModuleManager::getModuleByName("chat"))
-        ModuleEvents::OPEN_CHAT.send();
-    else
-        open("chat");
 }
 
 void SceneController::openPay() {
     if (PlatformManager::channelData && PlatformManager::channelData->isPay == 1)
-        open("pay");
+        ModuleManager::openByName("pay");
 }
 
 void SceneController::openGuildWar() {
@@ -172,15 +165,8 @@ void SceneController::openGuildWar() {
         return;
     }
     FeatureLinks::current().isGuildOpeningOnWar = true;
-    if (open("corps"))
-        view()->buttonByKey("军团战")->setGlowing(false);
-}
-
-Module* SceneController::open(const char* name) {
-    Module* const module = ModuleManager::openByName(name);
-    if (!module)
-        CustomAlert::show(text("scene_notBuiltYet"));
-    return module;
+    ModuleManager::openByName("corps");
+    view()->buttonByKey("军团战")->setGlowing(false);
 }
 
 }

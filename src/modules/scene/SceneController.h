@@ -20,11 +20,8 @@ private:
 
     void onTapNavition(const std::string& key);
     void navigate(const std::string& key);
-    void openChat();
     void openPay();
     void openGuildWar();
-    /// Shows a feature, or tells that it is still to come. Null then.
-    static Module* open(const char* module);
 
     Ref<Timer> _idleTimer;
 };

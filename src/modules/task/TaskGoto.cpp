@@ -1,10 +1,8 @@
 #include "modules/task/TaskGoto.h"
 
 #include "core/ModuleManager.h"
-#include "core/ResourceManager.h"
 #include "data/FeatureLinks.h"
 #include "engine/base/Strings.h"
-#include "ui/alerts/CustomAlert.h"
 #include "ui/hud/ScrollTip.h"
 
 #include <algorithm>
@@ -70,8 +68,7 @@ void TaskGoto::go(const std::string& link) {
         return;
     if (destination->prepare)
         destination->prepare(parts.size() > 1 ? Argument(Value(parts[1]).toInt()) : std::nullopt);
-    if (!ModuleManager::openByName(destination->module))
-        CustomAlert::show(text("scene_notBuiltYet"));
+    ModuleManager::openByName(destination->module);
 }
 
 }

@@ -6,7 +6,6 @@
 #include "core/UpdateManager.h"
 #include "engine/controls/ImageLoader.h"
 #include "engine/display/FrameClip.h"
-#include "ui/effects/Confetti.h"
 #include "ui/loading/LoadServiceBar.h"
 
 namespace game {
@@ -56,7 +55,6 @@ void EffectManager::showSuccessEffect(const std::string& name, double offsetX, d
     const auto pop = make<Tween>(picture, 0.2);
     pop->animate(property::scale, 2.0)->setRepeatCount(2)->setReverse(true)->setNext(fade);
     UpdateManager::instance().add(pop);
-    Confetti::throwUp(*stage, {picture->x(), picture->y()});
     SoundManager::playEffect("succeed");
 }
 

@@ -149,7 +149,6 @@ TEST_F(CorpsTest, TheWindowOpensWhereThePlayerWantsToBe) {
     open();
     EXPECT_EQ(view().tabIndex(), CorpsView::BATTLE);
     EXPECT_FALSE(FeatureLinks::current().isGuildOpeningOnWar);
-    EXPECT_TRUE(player.sees("masons"));
 
     sandbox.forgetReceived();
     ModuleManager::closeAllModule();

@@ -3,6 +3,7 @@
 #include "core/Translators.h"
 #include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
 #include "modules/scene/hud/SceneCenterBroadCastPanel.h"
 #include "modules/scene/hud/SceneUserInfoPanel.h"
 #include "platform/PlatformManager.h"
@@ -71,7 +72,13 @@ struct UserInfoTest : HudTest {
 };
 
 TEST_F(UserInfoTest, ShowsThePlayerAndLeadsOn) {
+    struct Map : Module {
+        void initialize() override {}
+    };
+    ModuleManager::setFactories({{"map", &ModuleManager::create<Map>}});
     std::string keys;
+    ModuleManager::registerModule("map")->addEventListener(ModuleEvents::BUY_ORDER.name,
+                                                           EventCallback([&] { keys += "BuyOrder"; }));
     for (const char* event : {"TapUserInfo", "TapPay"})
         panel->addEventListener(event, EventCallback([&](Event&, const Value& key) { keys += key.toText() + ' '; }));
     player.savePicture("hud-player");
@@ -83,7 +90,7 @@ TEST_F(UserInfoTest, ShowsThePlayerAndLeadsOn) {
     player.tap("pay");
     EXPECT_EQ(keys, "人物 PAY VIP PAY ");
     player.tap("120/200");
-    EXPECT_TRUE(player.sees(ResourceManager::getLanguage("scene_notBuiltYet")));
+    EXPECT_EQ(keys, "人物 PAY VIP PAY BuyOrder");
 
     user().updateValue("gold", 2147483647);
     user().updateValue("silver", 2147483647);

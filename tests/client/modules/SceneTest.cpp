@@ -48,6 +48,7 @@ struct SceneTest : SampleWorld {
                                      {"copy", &ModuleManager::create<FullFeature>},
                                      {"corps", &ModuleManager::create<Feature>},
                                      {"activities", &ModuleManager::create<Feature>},
+                                     {"setting", &ModuleManager::create<Feature>},
                                      {"battle", &ModuleManager::create<Feature>},
                                      {"NewGuide", &ModuleManager::create<Guide>}});
     }
@@ -81,7 +82,7 @@ struct SceneTest : SampleWorld {
     }
     /// Which feature the registry shows.
     static std::string shown() {
-        for (const char* name : {"pet", "pay", "map", "copy", "corps", "activities"})
+        for (const char* name : {"pet", "pay", "map", "copy", "corps", "activities", "setting"})
             if (View* const view = ModuleManager::getViewByName(name);
                 view && (view == ModuleManager::showingWindow() || view == ModuleManager::showingFullWindow()))
                 return name;
@@ -112,9 +113,6 @@ TEST_F(SceneTest, LeadsToWhatTheLevelAllowsAndSaysWhatIsStillToCome) {
         {"副本", 7, "", ""},
         {"副本", 8, "copy", ""},
         {"征战", 1, "map", ""},
-        {"商城", 1, "", "scene_notBuiltYet"},
-        {"卡牌学院", 19, "", ""},
-        {"卡牌学院", 20, "", "scene_notBuiltYet"},
         {"军团战", 40, "", "family_meiyoujiarujuntuan"},
         {"PAY", 1, "", ""},
         {"nonsense", 1, "", ""},
@@ -125,7 +123,7 @@ TEST_F(SceneTest, LeadsToWhatTheLevelAllowsAndSaysWhatIsStillToCome) {
         go(one.key);
         player.wait(0.1);
         EXPECT_EQ(shown(), one.module) << one.key << " at level " << one.level;
-        for (const char* text : {"pet_openAlert", "scene_notBuiltYet", "family_meiyoujiarujuntuan"})
+        for (const char* text : {"pet_openAlert", "family_meiyoujiarujuntuan"})
             EXPECT_EQ(player.sees(ResourceManager::getLanguage(text)), text == std::string_view(one.says))
                 << one.key << " at level " << one.level << ": " << text;
         ModuleManager::closeAllModule();
@@ -176,7 +174,7 @@ TEST_F(SceneTest, BadgesTellWhatWaitsUntilItIsOpened) {
     player.wait(0.5);
     player.savePicture("city-bar-end");
     player.tap("设置");
-    EXPECT_TRUE(player.sees(ResourceManager::getLanguage("scene_notBuiltYet")));
+    EXPECT_EQ(shown(), "setting");
 }
 
 TEST_F(SceneTest, TheServerChangesThePlayersValues) {

@@ -138,9 +138,6 @@ TEST_F(TaskTest, GoLeadsToWhereTheTaskIsDone) {
         EXPECT_EQ(links.rankArenaOpening, arena);
         EXPECT_EQ(links.isDeckListOpening, isDeckList);
     }
-    TaskGoto::go("tower");
-    player.wait(0.2);
-    EXPECT_TRUE(player.sees("The masons are still at work here."));
 }
 
 }

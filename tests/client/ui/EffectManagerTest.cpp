@@ -37,8 +37,8 @@ TEST_F(EffectManagerTest, SuccessPopsInTheMiddleAndFades) {
     EXPECT_EQ(picture->alpha(), 1);
     player.wait(0.5);
     EXPECT_LT(picture->alpha(), 0.7);
-    player.wait(1.3);
-    EXPECT_EQ(parts(), before) << "the confetti is gone, too";
+    player.wait(0.3);
+    EXPECT_EQ(parts(), before);
 }
 
 TEST_F(EffectManagerTest, SequencesPlayOnceAndLeaveNothing) {

@@ -13,11 +13,8 @@
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/effects/Confetti.h"
 #include "ui/hud/ScrollTip.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
-
-#include <numbers>
 
 namespace game {
 
@@ -27,7 +24,6 @@ constexpr double titleHeight = 108;
 constexpr double tileWidth = 104;
 constexpr double tileGap = 26;
 constexpr std::size_t mostTiles = 4;
-constexpr double secondsOfParade = 1.5;
 /// From this chapter of the campaign on a player knows how to get better.
 constexpr std::int32_t firstChapterWithoutHints = 160011;
 
@@ -75,22 +71,8 @@ void BattleFinishPanel::createTitle() {
     const auto proclaim = make<Tween>(title, 0.2);
     proclaim->animate(property::scale, 2)->setReverse(true)->setRepeatCount(2);
     proclaim->onUpdate(center);
-    proclaim->onComplete({this, [this] {
-                              _area->setAlpha(1);
-                              shine();
-                              Confetti::throwUp(*this, {panelWidth / 2, titleHeight});
-                          }});
+    proclaim->onComplete({this, [this] { _area->setAlpha(1); }});
     UpdateManager::instance().add(proclaim);
-}
-
-void BattleFinishPanel::shine() {
-    const Ref<Image> rays = putPicture(*this, "win-rays", "battle", panelWidth / 2, 45);
-    rays->setPivot(rays->width() / 2, rays->height() / 2);
-    rays->setScale(1.5);
-    setChildIndex(rays.get(), 0);
-    _rays = make<Tween>(rays, 20);
-    _rays->animate(property::rotation, 2 * std::numbers::pi)->setRepeatCount(0);
-    UpdateManager::instance().add(_rays);
 }
 
 void BattleFinishPanel::createNumbers() {
@@ -132,11 +114,6 @@ Ref<List> BattleFinishPanel::addRewards(const std::vector<Value>& rows, double y
     setRewards(*list, rows);
     list->setY(y);
     _area->addChild(list);
-    if (rows.size() > mostTiles) {
-        // Everything passes by once, so that nothing is overlooked.
-        list->scrollToPosition(list->maxHorizontalScrollPosition(), 0);
-        list->scrollToPosition(0, 0, secondsOfParade);
-    }
     return list;
 }
 
@@ -163,7 +140,6 @@ void BattleFinishPanel::closeBattle() {
 void BattleFinishPanel::dispose() {
     _isClosed = true;
     UpdateManager::instance().remove(_pendingClose);
-    UpdateManager::instance().remove(_rays);
     Control::dispose();
 }
 

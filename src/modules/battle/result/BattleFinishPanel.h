@@ -54,7 +54,6 @@ protected:
 
 private:
     void createTitle();
-    void shine();
     void createNumbers();
     void addNumber(const char* picture, double x, const std::string& text);
 
@@ -65,7 +64,6 @@ private:
     Ref<Container> _area;
     Ref<CustomButton> _btnExit;
     Ref<DelayedCall> _pendingClose;
-    Ref<Tween> _rays;
     bool _isClosed = false;
 };
 

@@ -1,7 +1,6 @@
 #include "modules/cardSchool/parts/CardSchoolPopup.h"
 
 #include "core/ModuleManager.h"
-#include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -49,8 +48,7 @@ void CardSchoolPopup::onConfirm() {
 void CardSchoolPopup::onCancel() {
     removeFromParent();
     // What opens takes the academy's place, with all that lies over it.
-    if (!ModuleManager::openByName(_offer == Offer::PutIn ? "shop" : "CardSet"))
-        CustomAlert::show(text("scene_notBuiltYet"));
+    ModuleManager::openByName(_offer == Offer::PutIn ? "shop" : "CardSet");
 }
 
 }

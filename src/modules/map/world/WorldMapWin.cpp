@@ -60,10 +60,7 @@ void WorldMapWin::initialize() {
         button->addEventListener("triggered", [onTap] { onTap(); });
         return button;
     };
-    _btnSkyCity = addButton(skyCityPlace, "skyCity", {this, [] {
-                                                          if (!ModuleManager::openByName("skyCity"))
-                                                              CustomAlert::show(text("scene_notBuiltYet"));
-                                                      }});
+    _btnSkyCity = addButton(skyCityPlace, "skyCity", {this, [] { ModuleManager::openByName("skyCity"); }});
     _btnSkyCity->setSkin(getTexture("sky/sky-navition", "modulesUI3"));
     _floating = make<Tween>(_btnSkyCity, 1.6, transition::easeInOut);
     _floating->animate(property::y, _btnSkyCity->y() - 10)->setRepeatCount(0)->setReverse(true);

@@ -1,7 +1,6 @@
 #include "modules/scene/hud/LevelUpPanel.h"
 
 #include "core/UpdateManager.h"
-#include "ui/effects/Confetti.h"
 
 namespace game {
 
@@ -74,7 +73,6 @@ void LevelUpPanel::onAddedToStage() {
     _animation->play();
     UpdateManager::instance().add(_animation);
     _tapBeside->start(stage());
-    Confetti::throwUp(*this, {width() / 2, 0});
 }
 
 void LevelUpPanel::onRemovedFromStage() {

@@ -7,7 +7,6 @@
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "platform/PlatformManager.h"
-#include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 
 namespace game {
@@ -27,10 +26,7 @@ bool isVipOffered() {
 }
 
 void openStaminaPurchase() {
-    if (ModuleManager::getModuleByName(ModuleEvents::BUY_ORDER.module))
-        ModuleEvents::BUY_ORDER.send();
-    else
-        CustomAlert::show(text("scene_notBuiltYet"));
+    ModuleEvents::BUY_ORDER.send();
 }
 
 }

@@ -4,7 +4,6 @@
 #include "core/UpdateManager.h"
 #include "platform/PlatformManager.h"
 #include "ui/controls/Parts.h"
-#include "ui/effects/Confetti.h"
 #include "ui/tips/CardTip.h"
 
 #include <numbers>
@@ -70,7 +69,6 @@ void TearPackageOutputNewCanvas::onLanded() {
     dispatchEventWith("FinishShowCard", true);
     if (_shareCardName.empty())
         return;
-    Confetti::throwUp(*this, {width() / 2, height() / 2});
     _prompt = UpdateManager::instance().delayCall({this, &TearPackageOutputNewCanvas::offerToShare}, 1);
 }
 
