@@ -192,6 +192,7 @@ void Game::showScene() {
         ModuleManager::registerModule(name);
     if (GameConfig::isSocketLogger)
         ModuleManager::registerModule("Logger");
+    PlatformManager::purchases().onCityBuilt();
     checkUserStatus();
     const auto checkGuestAccount = [] { PlatformManager::accounts().checkGuestAccount(); };
     UpdateManager::instance().delayCall({this, checkGuestAccount}, secondsUntilGuestCheck);

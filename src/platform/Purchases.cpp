@@ -61,8 +61,21 @@ Purchases::Purchases() {
 }
 
 void Purchases::onEntered() {
-    // What was bought is reported with its price, which the list tells.
-    loadProducts({this, [this] { verifyAll(Waiting::Hidden); }});
+    _hasLookedForPrices = false;
+    loadProducts({this, [this] {
+                      _hasLookedForPrices = true;
+                      sendAgain();
+                  }});
+}
+
+void Purchases::onCityBuilt() {
+    _isCityThere = true;
+    sendAgain();
+}
+
+void Purchases::sendAgain() {
+    if (_isCityThere && _hasLookedForPrices)
+        verifyAll(Waiting::Hidden);
 }
 
 void Purchases::loadProducts(const Callback<>& onEnd) {

@@ -1,6 +1,7 @@
 #include "core/CustomPopUpManager.h"
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
+#include "engine/storage/KeyValueStore.h"
 #include "modules/scene/SceneView.h"
 #include "support/PlayedGame.h"
 #include "ui/alerts/CustomAlert.h"
@@ -96,6 +97,18 @@ TEST_F(CityTest, IsUpToDateAfterAPauseAndAfterALostLine) {
         "100-107",
         Value::dictionary({{"list", Value::array({Value::dictionary({{"type", "activity_flag"}, {"value", 888}})})}}));
     EXPECT_TRUE(player->waitFor("888"));
+}
+
+TEST_F(CityTest, ShowsWhatAPurchaseOfTheLastTimeHasBrought) {
+    enter(960, 640);
+    const int garnets = DataManager::userData->gold;
+    // The program ended before anybody had looked at the receipt.
+    const char* const receipt = R"({"productId": "2", "receipt": {"signedData": "{\"orderId\": \"late.2\"}"}})";
+    KeyValueStore::open("purchase")
+        ->set("pending", Value::dictionary({{"late", Value::dictionary({{"receipt", receipt}})}}));
+    enter(960, 640);
+    EXPECT_TRUE(player->waitFor(std::to_string(garnets + 2 * 300)));
+    EXPECT_EQ(DataManager::userData->vip_lv, sandbox.state().get("player.vip_lv").toInt());
 }
 
 TEST_F(CityTest, PeopleTalkAndBecomeFriends) {

@@ -9,6 +9,11 @@ namespace {
 struct PurchasesTest : OnlineWorld {
     const std::string service = "/api/vexaandroid/iosPayApp.php";
 
+    void enterCity() {
+        enter();
+        PlatformManager::purchases().onCityBuilt();
+        player.wait(0.3);
+    }
     /// The product for 4.99 dollars: 300 garnets, and 15 on top.
     void buy(const char* answer = "OK") {
         PlatformManager::purchases().buy("2");
@@ -72,7 +77,7 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
     EXPECT_EQ(pending(), 4u);
 
     leave();
-    enter();
+    enterCity();
     EXPECT_EQ(pending(), 4u);
     EXPECT_FALSE(player.sees("Buy validation fails!")) << "a quiet try tells nothing";
 
@@ -81,7 +86,7 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
     sandbox.forgetReceived();
     sandbox.answerWeb(service, {"ok#0"});
     sandbox.state().set("player.id", 70002);
-    enter();
+    enterCity();
     ASSERT_TRUE(waitUntil([] { return pending() == 0; }));
     for (const sandbox::WebRequest& request : sandbox.webRequests(service))
         EXPECT_EQ(request.field("userid"), "70001");
@@ -93,13 +98,14 @@ TEST_F(PurchasesTest, AReceiptWaitsForThePricesWithWhichItIsReported) {
     sandbox.answerWeb(service, {"", 500});
     buy();
     leave();
+    enterCity();
     DataManager::analysisPayXML(XmlElement::parse("<Data/>"));
     sandbox.answerWeb(service, {"ok#1"});
     // A long list takes longer than the answer to a receipt.
     const std::string filling(8 << 20, ' ');
     sandbox.answerWeb("/xml/vexapay.xml",
                       {"<Data><pay pay_id='2' pay_price='4.99' pay_value='300'/>" + filling + "</Data>"});
-    enter();
+    PlatformManager::line().enterGame(DataManager::account);
     EXPECT_TRUE(waitUntil([&] { return reports() == 1; }));
 }
 
