@@ -30,6 +30,12 @@ void RewardListTip::show(const std::vector<Value>& goods, const CurrencyAmounts&
     tip.open();
 }
 
+void RewardListTip::add(const std::vector<Value>& goods) {
+    std::vector<Value> entries = SharedObjects::get<RewardListTip>()._listDataProvider->items();
+    entries.insert(entries.end(), goods.begin(), goods.end());
+    show(entries);
+}
+
 void RewardListTip::show(const std::vector<Ref<BaseAwardData>>& awards) {
     std::vector<Value> goods;
     CurrencyAmounts amounts;

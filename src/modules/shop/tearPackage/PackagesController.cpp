@@ -32,14 +32,16 @@ void PackagesController::initialize() {
             LoadServiceBar::instance().show();
         model()->onTenTorn();
     });
-
-    view()->addEventListener("FinishShowCard", this, [this] { _unseen.clear(); });
+    view()->addEventListener("FinishShowCard", this, &PackagesController::onRevealed);
 
     model()->addEventListener("returnTearPackageCardData", this, &PackagesController::onTorn);
     model()->addEventListener("returnTearTenPackage", this, &PackagesController::onTenPaid);
     model()->addEventListener("SetBuyTenButtonEnable", this, [this] {
-        _unseen.clear();
+        // Another pack may have taken their place.
+        if (!packages().tearTenPackagesCanvas()->isVisible())
+            return;
         packages().setBuyButtonEnable(true);
+        onRevealed();
     });
     model()->addEventListener(ServerModel::REQUEST_FAILED, this, &PackagesController::onRequestFailed);
 }
@@ -51,11 +53,23 @@ bool PackagesController::canTear() const {
 void PackagesController::leaveCards() {
     packages().showPackages();
     model()->putTenAway();
-    tellUnseen();
+    reveal({});
 }
 
-void PackagesController::tellUnseen() {
-    RewardListTip::show(std::exchange(_unseen, {}));
+void PackagesController::reveal(const std::vector<Value>& cards) {
+    const std::vector<Value> interrupted = std::exchange(_revealed, cards);
+    tell(interrupted);
+}
+
+void PackagesController::onRevealed() {
+    _revealed.clear();
+    tell({});
+}
+
+void PackagesController::tell(const std::vector<Value>& goods) {
+    _unseen.insert(_unseen.end(), goods.begin(), goods.end());
+    if (_revealed.empty())
+        RewardListTip::add(std::exchange(_unseen, {}));
 }
 
 Value PackagesController::orderOf(const Value& asked, TearCanvas& panel) const {
@@ -87,11 +101,10 @@ void PackagesController::onTearTen(const Value& order) {
 }
 
 void PackagesController::onTorn(Event&, const Value& cards) {
-    _unseen = cards.asArray()->items;
-    if (view()->isOnStage())
-        packages().showTorn(cards);
-    else
-        tellUnseen();
+    if (!view()->isOnStage())
+        return tell(cards.asArray()->items);
+    reveal(cards.asArray()->items);
+    packages().showTorn(cards);
 }
 
 void PackagesController::onTenPaid(Event&, const Value& cards) {
@@ -101,12 +114,12 @@ void PackagesController::onTenPaid(Event&, const Value& cards) {
         item->item_num = 1;
         bonus.emplace_back(item);
     }
-    _unseen = cards.asArray()->items;
     const TearTenPackagesCanvas& packs = *packages().tearTenPackagesCanvas();
     if (!view()->isOnStage() || !packs.isVisible()) {
-        _unseen.insert(_unseen.begin(), bonus.begin(), bonus.end());
-        return tellUnseen();
+        tell(bonus);
+        return tell(cards.asArray()->items);
     }
+    reveal(cards.asArray()->items);
     // Once the packs tear, nothing may lie over them.
     if (!packs.isTearing())
         RewardListTip::show(bonus);

@@ -24,13 +24,18 @@ private:
     void onTearTen(const Value& order);
     void onTorn(Event& event, const Value& cards);
     void onTenPaid(Event& event, const Value& cards);
-    /// Whoever turns away is told what he has paid for all the same.
-    void tellUnseen();
+    /// The panel shows these from now on. The player is told of those that they interrupt.
+    void reveal(const std::vector<Value>& cards);
+    void onRevealed();
+    /// Whoever turns away is told what he has paid for all the same. Nothing lies over packs that tear, so it may wait.
+    void tell(const std::vector<Value>& goods);
     void onRequestFailed(const std::string& service);
     /// The client itself says no.
     void refuse(const char* reason);
 
-    /// What the player has bought and not seen yet.
+    /// The cards that the panel is showing.
+    std::vector<Value> _revealed;
+    /// What the player is still to be told of.
     std::vector<Value> _unseen;
 };
 

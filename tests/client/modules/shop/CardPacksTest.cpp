@@ -1,9 +1,11 @@
+#include "core/SharedObjects.h"
 #include "data/ModuleEvents.h"
 #include "modules/cards/CardModule.h"
 #include "modules/setting/SettingModule.h"
 #include "modules/shop/ShopModule.h"
 #include "modules/undeadTearPackage/UndeadTearPackageModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/rewards/RewardListTip.h"
 
 using namespace game;
 using sandbox::Fault;
@@ -26,6 +28,16 @@ struct CardPacksTest : OnlineWorld {
         player.wait(0.6);
         player.tapAt(5, 5);
         EXPECT_FALSE(player.sees("You have received"));
+    }
+    /// The cards in the list of what was received.
+    static std::string received() {
+        std::string ids;
+        for (const Ref<DisplayObject>& part : SharedObjects::get<RewardListTip>().children())
+            if (const auto* const list = dynamic_cast<List*>(part.get()))
+                for (const Value& entry : list->dataProvider()->items())
+                    if (const Ref<CardData> card = entry.as<CardData>())
+                        ids += std::to_string(card->id) + ' ';
+        return ids;
     }
     const TearPackageModel& model() { return *static_cast<ShopModel*>(shop->model())->tearPackageModel; }
     /// The cell's button reads its price.
@@ -182,6 +194,36 @@ TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
     player.wait(2);
     player.tap("Return");
     readReceived();
+}
+
+TEST_F(CardPacksTest, WhatArrivesTogetherIsAllSeen) {
+    sandbox.answer("4-20", Value::dictionary({{"actionResult", sandbox::head(1)}, {"cardStrInfoVO", "3"}}));
+    sandbox.answer("4-31",
+                   Value::dictionary({{"actionResult", sandbox::head(2)}, {"cardStrInfoVO", packs({"2", "71"})}}));
+    for (const bool isThere : {false, true}) {
+        open();
+        sandbox.misbehave("4-20", Fault::Late);
+        player.tap("5000");
+        player.wait(0.3);
+        ModuleManager::closeAllModule();
+        open();
+        if (!isThere)
+            sandbox.misbehave("4-31", Fault::Late);
+        player.tap("540");
+        player.wait(0.3);
+        if (!isThere)
+            ModuleManager::closeAllModule();
+        sandbox.release();
+        player.wait(0.3);
+        if (isThere) {
+            RewardListTip::close();
+            // The single pack takes the place of the others.
+            player.wait(3);
+        }
+        player.savePicture(isThere ? "shop-interrupted" : "shop-all-received");
+        EXPECT_EQ(received(), isThere ? "2 71 " : "3 2 71 ");
+        readReceived();
+    }
 }
 
 TEST_F(CardPacksTest, NewPlayersWaitForTheGuide) {
