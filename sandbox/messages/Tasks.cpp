@@ -30,7 +30,8 @@ void beginDay(World& world) {
         });
 }
 
-/// One main task after the other, and a few for the day, as far as their screens are open to the player.
+/// One main task after the other, and a few for the day, as far as their screens are open to the player. The only way
+/// to a screen stays when its reward is collected.
 std::vector<Value> currentTasks(World& world) {
     constexpr int mostDaily = 4;
     beginDay(world);
@@ -39,11 +40,11 @@ std::vector<Value> currentTasks(World& world) {
     int daily = 0;
     for (const Value& task : world.state.list("tasks.all")) {
         const bool isDaily = task["daily"].toBool();
-        if (isIn(world, "tasks.collected", task) || task["level"].toInt() > world.state.number("player.level") ||
-            (isDaily ? daily == mostDaily : main == 1))
+        const bool isCollected = isIn(world, "tasks.collected", task);
+        if (task["level"].toInt() > world.state.number("player.level") || (isCollected && !task["stays"].toBool()))
             continue;
-        ++(isDaily ? daily : main);
-        current.push_back(task);
+        if (isCollected || (isDaily ? ++daily <= mostDaily : ++main == 1))
+            current.push_back(task);
     }
     return current;
 }
@@ -56,24 +57,31 @@ bool isDone(World& world, const Value& task) {
     return world.state.number(deed) - before >= task["times"].toInt();
 }
 
+enum Status { Open = 1, Finished = 2, Collected = 3 };
+
+Status statusOf(World& world, const Value& task) {
+    if (isIn(world, "tasks.collected", task))
+        return Collected;
+    return isDone(world, task) ? Finished : Open;
+}
+
 Value listTasks(World& world, const Value&) {
-    enum Status { Open = 1, Finished = 2 };
     std::vector<Value> entries;
     for (const Value& task : currentTasks(world))
-        entries.push_back(
-            Value::dictionary({{"id", task["task_id"]},
-                               {"task_id", task["task_id"]},
-                               {"task_reward", task["reward"]},
-                               {"task_type", task["daily"].toBool() ? 1 : 0},
-                               {"task_status", static_cast<int>(isDone(world, task) ? Finished : Open)}}));
+        entries.push_back(Value::dictionary({{"id", task["task_id"]},
+                                             {"task_id", task["task_id"]},
+                                             {"task_reward", task["reward"]},
+                                             {"task_type", task["daily"].toBool() ? 1 : 0},
+                                             {"task_status", static_cast<int>(statusOf(world, task))}}));
     return Value::dictionary({{"mainTaskVO", Value::array(std::move(entries))}});
 }
 
 Value collect(World& world, const Value& request) {
     for (const Value& task : currentTasks(world)) {
-        if (!task["task_id"].looselyEquals(request["task_id"]))
+        const Status status = statusOf(world, task);
+        if (status == Collected || !task["task_id"].looselyEquals(request["task_id"]))
             continue;
-        if (!isDone(world, task))
+        if (status == Open)
             return refusal("Nearly! Do the other half as well.");
         gifts::give(world, task["reward"].asArray()->items);
         world.state.list("tasks.collected").push_back(task["task_id"]);
@@ -87,7 +95,7 @@ Value collect(World& world, const Value& request) {
 void announceTasks(World& world) {
     constexpr int rewardWaits = 1;
     for (const Value& task : currentTasks(world)) {
-        if (isIn(world, "tasks.announced", task) || !isDone(world, task))
+        if (isIn(world, "tasks.announced", task) || statusOf(world, task) != Finished)
             continue;
         world.state.list("tasks.announced").push_back(task["task_id"]);
         world.push("100-106", Value::dictionary({{"type", rewardWaits}}));

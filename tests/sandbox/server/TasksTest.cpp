@@ -1,3 +1,5 @@
+#include "sandbox/messages/Tasks.h"
+
 #include "AskedWorld.h"
 
 using namespace engine;
@@ -57,6 +59,21 @@ TEST_F(TasksTest, TheDaysTasksBeginAnewEachDay) {
     EXPECT_EQ(status(talk), 0);
     world.state.set("tasks.day", 1);
     EXPECT_EQ(status(talk), 1);
+}
+
+TEST_F(TasksTest, TheWayToTheTowerStaysWhenItsRewardIsCollected) {
+    constexpr int climb = 104;
+    constexpr int collected = 3;
+    EXPECT_EQ(status(climb), 1);
+    const std::size_t tasks = ask("8-1")["mainTaskVO"].size();
+    world.state.set("deeds.floors", world.state.number("deeds.floors") + 3);
+    EXPECT_TRUE(collects(climb));
+    EXPECT_EQ(status(climb), collected);
+    EXPECT_EQ(ask("8-1")["mainTaskVO"].size(), tasks + 1) << "another one follows all the same";
+    EXPECT_FALSE(collects(climb));
+    std::erase_if(world.state.list("tasks.all"), [](const Value& task) { return task["task_id"].toInt() != climb; });
+    sandbox::announceTasksAgain(world);
+    EXPECT_FALSE(isMarked());
 }
 
 TEST_F(TasksTest, AnAchievementIsClaimedOnceItIsReached) {
