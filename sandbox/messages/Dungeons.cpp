@@ -141,11 +141,12 @@ Message finishFight(World& world, bool hasWon) {
     const Value reward =
         Value::dictionary({{"win_flag", hasWon ? 1 : 0},
                            {"exp", hasWon ? 10 * level : 0},
-                           {"silver", hasWon ? 60 * level + bonus : 0},
+                           {"silver", hasWon ? 60 * level : 0},
                            {"silver_extra", bonus},
                            {"card_info", Value::array()},
                            {"item_info", hasWon && isCave(world) ? treasures(world) : Value::array()}});
     world.giveReward(reward);
+    world.state.add("player.silver", bonus);
     if (hasWon && isCave(world)) {
         room(world).set("isEmpty", true);
     } else if (hasWon) {

@@ -1,0 +1,28 @@
+#include "AskedWorld.h"
+#include "sandbox/battle/Match.h"
+
+using namespace engine;
+
+namespace {
+
+using DungeonsTest = AskedWorld;
+
+TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
+    world.state.set("player.level", 60);
+    ask("7-2", R"({"copy_id": 170001})");
+    for (int i = 0; i < 3; ++i)
+        ask("1-99");
+    ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
+    ask("2-16");
+    ask("2-14", R"({"a2": false})");
+    const int silver = world.state.number("player.silver");
+    world.battle->decide();
+    pushes = world.takePushes();
+    const auto reward = std::ranges::find(pushes, "100-103", &sandbox::Message::type);
+    ASSERT_NE(reward, pushes.end());
+    ASSERT_EQ(reward->value["win_flag"].toInt(), 1);
+    EXPECT_EQ(reward->value["silver_extra"].toInt(), 500);
+    EXPECT_EQ(world.state.number("player.silver"), silver + reward->value["silver"].toInt() + 500);
+}
+
+}
