@@ -17,19 +17,6 @@ Value showPool(World& world, const Value&) {
     return Value::dictionary({{"exp_value", world.state.get("alchemy.pool")}});
 }
 
-/// Those of these cards that the deck would lose, by name.
-std::string missedInDeck(World& world, const std::map<int, int>& spent) {
-    std::string names;
-    for (const Value& card : decks::current(world).get("kit_card").asArray()->items) {
-        const int id = card["cid"].toInt();
-        const auto taken = spent.find(id);
-        const int owned = world.state.find("cards", "cid", id)->get("num").toInt();
-        if (taken != spent.end() && owned - taken->second < card["num"].toInt())
-            names += (names.empty() ? "" : ", ") + world.row("card", id).attribute("name");
-    }
-    return names;
-}
-
 /// The cards come as "12,3|20003,1".
 Value dissolve(World& world, const Value& request) {
     std::map<int, int> cards;
@@ -41,7 +28,7 @@ Value dissolve(World& world, const Value& request) {
         if (count <= 0 || !owned || (cards[id] += count) > owned->get("num").toInt())
             return refusal("You do not own all of these cards.");
     }
-    if (const std::string names = missedInDeck(world, cards); !names.empty())
+    if (const std::string names = decks::missedWithout(world, cards); !names.empty())
         return refusal("Your deck needs " + names + ".");
     int gained = 0;
     for (const auto& [id, count] : cards) {
@@ -95,8 +82,7 @@ Value evolve(World& world, const Value& request) {
     const bool isCritical = world.state.number("alchemy.evolutions") % criticalEvery == 0;
     world.state.add("alchemy.pool", isCritical ? -stage.need / 2 : -stage.need);
     world.state.add("player.silver", -silver);
-    world.addCard(card, -1);
-    world.addCard(stage.next, 1);
+    decks::change(world, card, stage.next);
     return Value::dictionary({{"actionResult", head(1)},
                               {"evolutionInfoVO", progress(stage.next, stageOf(world, stage.next).need)},
                               {"up_cid", stage.next},

@@ -1,3 +1,4 @@
+#include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
@@ -87,14 +88,15 @@ Value awaken(World& world, const Value& request) {
     const int next = awakened(card);
     if (next == 0 || owned(world, card) < (card == material ? 2 : 1) || owned(world, material) < 1)
         return refusal("Who? Nobody of that name sleeps here.");
+    if (const std::string name = decks::missedWithout(world, {{material, 1}}); !name.empty())
+        return refusal("Your deck needs " + name + ".");
     if (!pay(world, awakeningSilver(world, world.row("card", material).wholeInt("lv")), awakeningHonour(world)))
         return refusal("The alarm clock takes silver and honor, and you lack one of them.");
     world.state.add("alchemy.awakenings", 1);
     world.addCard(material, -1);
     if (world.state.number("alchemy.awakenings") % failsEvery == 0)
         return refusal("It blinked, thanked you for the company, and went back to sleep.");
-    world.addCard(card, -1);
-    world.addCard(next, 1);
+    decks::change(world, card, next);
     return Value::dictionary({{"actionResult", head(1)}, {"ncid", next}});
 }
 
@@ -112,8 +114,7 @@ Value restore(World& world, const Value& request) {
         return refusal("You do not own this card.");
     if (!pay(world, restoringSilver, restoringHonour))
         return refusal("Lullabies cost silver and honor, and you lack one of them.");
-    world.addCard(card, -1);
-    world.addCard(former, 1);
+    decks::change(world, card, former);
     return Value::dictionary({{"actionResult", head(1)}, {"ncid", former}});
 }
 

@@ -44,15 +44,35 @@ int sizeLimit(World& world, const char* limit) {
     return world.row("levelConfig", world.state.number("player.level")).wholeInt(limit);
 }
 
+int ownedCopies(World& world, int card) {
+    const Dictionary* const found = world.state.find("cards", "cid", card);
+    return found ? found->get("num").toInt() : 0;
+}
+
 Dictionary& withoutSpentCards(World& world, Dictionary& deck) {
     std::vector<Value> cards;
-    for (const Value& card : deck.get("kit_card").asArray()->items) {
-        const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
-        if (const int count = owned ? std::min(owned->get("num").toInt(), card["num"].toInt()) : 0; count > 0)
+    for (const Value& card : deck.get("kit_card").asArray()->items)
+        if (const int count = std::min(ownedCopies(world, card["cid"].toInt()), card["num"].toInt()); count > 0)
             cards.push_back(Value::dictionary({{"cid", card["cid"]}, {"num", count}}));
-    }
     deck.set("kit_card", Value::array(std::move(cards)));
     return deck;
+}
+
+/// Puts another card where the deck has one copy more than the player.
+void replaceSpent(World& world, const Dictionary& deck, int card, int next) {
+    std::vector<Value>& cards = deck.get("kit_card").asArray()->items;
+    const auto entryOf = [&cards](int id) {
+        return std::ranges::find_if(cards, [id](const Value& entry) { return entry["cid"].toInt() == id; });
+    };
+    const auto spent = entryOf(card);
+    const int left = ownedCopies(world, card);
+    if (spent == cards.end() || (*spent)["num"].toInt() <= left)
+        return;
+    spent->asDictionary()->set("num", left);
+    if (const auto known = entryOf(next); known != cards.end())
+        known->asDictionary()->set("num", (*known)["num"].toInt() + 1);
+    else
+        cards.push_back(Value::dictionary({{"cid", next}, {"num", 1}}));
 }
 
 bool isOfOtherClass(World& world, const XmlElement& card) {
@@ -269,6 +289,26 @@ bool isReady(World& world) {
 
 std::string faultOf(World& world, const Value& cards) {
     return faultIn(world, cards, sizeLimit(world, "cardUpperNum"));
+}
+
+std::string missedWithout(World& world, const std::map<int, int>& spent) {
+    std::string names;
+    for (const Value& card : current(world).get("kit_card").asArray()->items) {
+        const int id = card["cid"].toInt();
+        const auto taken = spent.find(id);
+        if (taken != spent.end() && ownedCopies(world, id) - taken->second < card["num"].toInt())
+            names += (names.empty() ? "" : ", ") + world.row("card", id).attribute("name");
+    }
+    return names;
+}
+
+void change(World& world, int card, int next) {
+    world.addCard(card, -1);
+    world.addCard(next, 1);
+    std::vector<Value> decks = allDecks(world);
+    decks.push_back(world.state.get("decks.defence"));
+    for (const Value& deck : decks)
+        replaceSpent(world, *deck.asDictionary(), card, next);
 }
 
 Value fitting(World& world, const std::vector<Value>& wishes) {

@@ -19,6 +19,10 @@ engine::Dictionary& add(World& world, const engine::Value& name);
 int rating(World& world, const engine::Value& cards);
 /// What speaks against these cards as a deck, in words for the player; empty when they are fine.
 std::string faultOf(World& world, const engine::Value& cards);
+/// Those of these cards, {id, copies}, that the current deck would lose, by name.
+std::string missedWithout(World& world, const std::map<int, int>& spent);
+/// One copy of a card becomes another card, which takes its place in the decks.
+void change(World& world, int card, int next);
 /// As many of these copies as a deck can hold, the first ones first.
 engine::Value fitting(World& world, const std::vector<engine::Value>& wishes);
 

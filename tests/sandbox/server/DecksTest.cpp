@@ -48,6 +48,34 @@ TEST_F(DecksTest, SpentCardsLeaveTheDeck) {
     EXPECT_EQ(json::write(kitOf("4-1", "{}")["kit_card"]), R"([{"cid":208,"num":2}])");
 }
 
+TEST_F(DecksTest, ACardThatChangesKeepsItsPlace) {
+    const auto has = [&](int card) {
+        int copies = 0;
+        for (const Value& entry : kitOf("4-1", "{}")["kit_card"].asArray()->items)
+            copies += entry["cid"].toInt() == card ? entry["num"].toInt() : 0;
+        return copies;
+    };
+    world.state.set("alchemy.pool", 1000000);
+    world.state.set("player.silver", 1000000);
+    world.addCard(17001, -1);
+    world.addCard(829, -2);
+    EXPECT_EQ(ask("4-46", R"({"cid": 104, "scid": 31})")["msg"].text(), "Your deck needs Unpaid Knight.");
+    const struct {
+        const char* type;
+        const char* request;
+        int before;
+        int after;
+    } changes[] = {{"4-46", R"({"cid": 104, "scid": 311})", 104, 17001},
+                   {"4-48", R"({"cid": 17001})", 17001, 104},
+                   {"4-28", R"({"cid": 829})", 829, 830}};
+    for (const auto& [type, request, before, after] : changes) {
+        const int copies = has(before);
+        ask(type, request);
+        EXPECT_EQ(has(before), copies - 1) << request;
+        EXPECT_EQ(has(after), 1) << request;
+    }
+}
+
 TEST_F(DecksTest, AFilledDeckCanBeSaved) {
     const Value kit = kitOf("4-19", R"({"kid": 2})");
     int copies = 0;
