@@ -212,6 +212,18 @@ int Battle::attackOf(const Unit& unit) const {
     return std::max(0, attack);
 }
 
+bool Battle::isSpent() const {
+    if (isOpen || std::ranges::any_of(units, [](const Unit& unit) { return unit.isAlive() && !unit.isHero(); }))
+        return false;
+    return std::ranges::none_of(participants, [this](const Participant& player) {
+        const Unit& hero = *unit(player.heroTid);
+        const auto matters = [&hero](const Card& card) {
+            return !card.isSkill || (card.aim.isForHeroes && (card.aim.hitsEnemies || hero.health < hero.fullHealth));
+        };
+        return std::ranges::any_of(player.deck, matters) || std::ranges::any_of(player.hand, matters, &HandCard::card);
+    });
+}
+
 std::optional<Side> Battle::winner() const {
     // How well the heroes of a side are, together.
     const auto health = [this](Side of) {
@@ -223,7 +235,7 @@ std::optional<Side> Battle::winner() const {
     };
     const double attackers = health(Side::Attackers);
     const double defenders = health(Side::Defenders);
-    if (attackers > 0 && defenders > 0 && turn <= lastTurn)
+    if (attackers > 0 && defenders > 0 && turn <= lastTurn && !isSpent())
         return std::nullopt;
     return attackers > defenders ? Side::Attackers : Side::Defenders;
 }

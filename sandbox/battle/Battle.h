@@ -140,7 +140,7 @@ struct Participant {
 ///
 /// The sides take turns. In its turn a side plays cards: soldiers stand near their hero, skills act at once. Then its
 /// soldiers walk two squares and strike whoever is within two squares; a hero can be struck from every row. The side
-/// whose heroes have fallen has lost.
+/// whose heroes have fallen has lost. When nobody is left who could bring that about, the healthier heroes win.
 ///
 /// Whatever happens is appended to `events`.
 class Battle {
@@ -187,7 +187,8 @@ public:
     Action tellPet(Act act, const Participant& owner) const;
 
     const int rows;
-    /// Soldiers may be sent anywhere. Where somebody stands already they take the next square.
+    /// A script deals the cards, and soldiers may be sent anywhere. Where somebody stands already they take the next
+    /// square.
     bool isOpen = false;
     /// Cards that may come from outside the decks, so that clients have their pictures.
     std::set<int> guests;
@@ -243,6 +244,8 @@ private:
     std::vector<Unit*> soldiers(Side of);
 
     bool chance(int percent);
+    /// The field is empty, and no card is left that would change how the heroes are.
+    bool isSpent() const;
 
     std::mt19937 _random;
     int _nextTid = 1;

@@ -471,6 +471,30 @@ TEST(Battle, CountsWhatThePlayerWears) {
     }
 }
 
+TEST(Battle, EndsWhenNobodyIsLeftToDecideIt) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    const struct {
+        const char* left;
+        int card;
+        int health;
+        bool isOver;
+    } cases[] = {{"a soldier", 17, 60, false},
+                 {"a blow for heroes", 11022, 60, false},
+                 {"a cure for the hurt", 14045, 50, false},
+                 {"a cure for nobody", 14045, 60, true},
+                 {"a skill for soldiers", 11001, 60, true}};
+    for (const auto& [left, card, health, isOver] : cases) {
+        Battle battle(3, 1);
+        battle.add({.id = 1, .health = 60, .deck = {sandbox::readCard(world, card)}}, Side::Attackers);
+        battle.add({.id = 2, .health = 60}, Side::Defenders);
+        battle.unit(battle.participants[0].heroTid)->health = health;
+        battle.unit(battle.participants[1].heroTid)->health = 30;
+        EXPECT_EQ(battle.winner(), isOver ? std::optional(Side::Attackers) : std::nullopt) << left;
+        battle.place({.id = 17, .health = 50, .attack = 3}, 99, battle.participants[1], 5, 1);
+        EXPECT_FALSE(battle.winner()) << "somebody stands there";
+    }
+}
+
 TEST(Battle, LastsAFewRoundsAndIsMostlyWon) {
     sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
     int won = 0;
