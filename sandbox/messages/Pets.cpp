@@ -424,7 +424,7 @@ Value reincarnate(World& world, const Value& request) {
         return refusal("That is no proper offering.");
     const int price = priceOfRebirth(speciesOf(world, *pet));
     if (world.state.number("player.gold_ticket") < price)
-        return refusal("That needs more diamonds.");
+        return refusal("That needs more sapphires.");
 
     world.state.add("player.gold_ticket", -price);
     for (const auto& [item, count] : drunk)

@@ -64,11 +64,11 @@ TEST_F(PetsTest, ARebirthTakesTheOfferingsWhateverComesOfIt) {
     EXPECT_EQ(pet(3)["ext_rein_rate"].toInt(), 5);
 
     world.state.find("pets.owned", "id", 3)->set("bonus", 100);
-    const int diamonds = world.state.number("player.gold_ticket");
+    const int sapphires = world.state.number("player.gold_ticket");
     const int price = pet(3)["rein_consume"].toInt();
     const int elixirs = held(elixir);
     EXPECT_TRUE(isGranted("27-6", R"({"pet_id": 3, "oblation_obj": "5,6", "ghost_obj": "1111352,1111352"})"));
-    EXPECT_EQ(world.state.number("player.gold_ticket"), diamonds - price);
+    EXPECT_EQ(world.state.number("player.gold_ticket"), sapphires - price);
     EXPECT_EQ(held(elixir), elixirs - 2);
     EXPECT_TRUE(pet(5).isNull() && pet(6).isNull());
     EXPECT_EQ(pet(3)["quality"].toInt(), 4);
@@ -95,6 +95,16 @@ TEST_F(PetsTest, NewSkillsWaitForThePlayersWord) {
     EXPECT_TRUE(isGranted("27-7", R"({"pet_id": 4})"));
     EXPECT_EQ(skills(), found);
     EXPECT_FALSE(isGranted("27-7", R"({"pet_id": 4})")) << "they are taken once";
+}
+
+TEST_F(PetsTest, EveryPetKnowsOnlyWhatItsKindCanLearn) {
+    for (int id = 1; id <= 9; ++id) {
+        const Value known = pet(id);
+        for (const char* const skills : {"skill_info", "used_skills"})
+            for (const Value& skill : known[skills].asArray()->items)
+                EXPECT_EQ(std::ranges::count(known["base_skills"].asArray()->items, skill["id"]), 1)
+                    << known["name"].text() << " knows " << skill["id"].toInt();
+    }
 }
 
 TEST_F(PetsTest, ThePetOnBattleFights) {
