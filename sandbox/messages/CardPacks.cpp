@@ -66,8 +66,9 @@ int cardOf(World& world, int stars, std::minstd_rand& random) {
     return cards.at(random() % cards.size());
 }
 
-/// What is in a pack, as the client reads it. The player has it now.
-std::string tear(World& world, int packageId) {
+/// What is in a pack, as the client reads it. The player has it now. The first one of its kind surely has a card of its
+/// best quality, as the badge beside it says.
+std::string tear(World& world, int packageId, bool isFirst = false) {
     deeds::add(world, "packs");
     // Every pack is another one, and the same one again after a new start.
     world.state.add("packs.draws", 1);
@@ -84,7 +85,8 @@ std::string tear(World& world, int packageId) {
     std::discrete_distribution<std::size_t> line(std::begin(chances), std::end(chances));
     std::string cards;
     for (int i = 0; i < cardsInPack; ++i) {
-        const int card = cardOf(world, qualities[line(random)], random);
+        const bool isBest = isFirst && i == 0;
+        const int card = cardOf(world, isBest ? *std::ranges::max_element(qualities) : qualities[line(random)], random);
         world.addCard(card, 1);
         cards += (cards.empty() ? "" : ",") + std::to_string(card);
     }
@@ -122,12 +124,14 @@ void reward(World& world, const Page& page, const Value& request, int packs) {
 }
 
 Value tearOne(World& world, const Page& page, const Value& request) {
-    const Value paid = pay(world, world.state.find(page.packs, "id", request["p_id"]), request);
+    Dictionary* const pack = world.state.find(page.packs, "id", request["p_id"]);
+    const bool isFirst = pack && pack->get("has").toInt() == 0;
+    const Value paid = pay(world, pack, request);
     if (paid["result"].toInt() != 1)
         return paid;
     reward(world, page, request, 1);
     return Value::dictionary(
-        {{"actionResult", paid}, {"cardStrInfoVO", tear(world, request["p_id"].toInt() + page.firstId)}});
+        {{"actionResult", paid}, {"cardStrInfoVO", tear(world, request["p_id"].toInt() + page.firstId, isFirst)}});
 }
 
 Value tearTen(World& world, const Page& page, const Value& request) {

@@ -1,3 +1,4 @@
+#include "engine/base/Strings.h"
 #include "engine/formats/Json.h"
 #include "sandbox/Home.h"
 #include "sandbox/World.h"
@@ -52,6 +53,26 @@ TEST(ShopTest, NothingIsSoldForLessThanItsPrice) {
             left += world.state.number(balance);
         EXPECT_EQ(left, 2000 + one.left) << one.what;
     }
+}
+
+TEST(ShopTest, TheFirstPackOfAKindHasOneOfItsBestCards) {
+    constexpr int topStars = 6;
+    sandbox::World world{{.application = sandbox::home().parent_path()}};
+    world.state.set("player.gold", 100000);
+    const auto hasTopCard = [&world] {
+        const Value torn = world.answer("4-20", json::parse(R"({"p_id": 5, "b_type": 2, "is_ten": 0})"));
+        const std::vector<std::string> cards = split(torn["cardStrInfoVO"].text(), ",");
+        return std::ranges::any_of(cards, [&world](const std::string& id) {
+            return world.row("card", Value(id).toInt()).wholeInt("lv") == topStars;
+        });
+    };
+    int later = 0;
+    for (int i = 0; i < 10; ++i) {
+        world.state.find("packs.shop", "id", 5)->set("has", 0);
+        EXPECT_TRUE(hasTopCard());
+        later += hasTopCard();
+    }
+    EXPECT_LT(later, 10);
 }
 
 }
