@@ -63,7 +63,7 @@ Participant playerFighter(World& world, const Dictionary& deck) {
             .soldierCritical = prowess.soldierCritical,
             .soldierDefence = prowess.soldierDefence,
             .pet = pets::fighter(world),
-            .deck = readDeck(world, deck.get("kit_card"))};
+            .deck = readDeck(world, decks::usable(world, deck.get("kit_card")))};
 }
 
 Participant stageFighter(World& world, int stage, int difficulty) {

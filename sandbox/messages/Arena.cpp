@@ -53,8 +53,9 @@ void describe(World& world, Dictionary& reply) {
     shown.asDictionary()->set("enttime", "24:00");
 }
 
-bool isAllowed(World&, int) {
-    return true;
+bool isInvited(World& world, int) {
+    constexpr int arenaOpens = 11;
+    return world.state.number("player.level") >= arenaOpens;
 }
 
 Value makeRoom(World& world, const Value& request) {
@@ -247,7 +248,7 @@ Value match(World& world, const Value&) {
     if (!rooms::isEverybodyReady(world))
         return refusal("Your partner is still looking for a sock.");
     if (!decks::isReady(world))
-        return rooms::unfitDeck();
+        return rooms::unfitDeck(world);
     startMatching(world);
     return head(1);
 }
@@ -279,7 +280,7 @@ const rooms::Kind rooms::arena = {.name = "arena",
                                   .news = "103-300",
                                   .wholeRoom = "103-301",
                                   .counters = hallCounters,
-                                  .isAllowed = isAllowed,
+                                  .isInvited = isInvited,
                                   .describe = describe,
                                   .start = startMatching,
                                   .isBusy = isSearching};

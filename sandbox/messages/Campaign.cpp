@@ -234,7 +234,7 @@ Message finishFight(World& world, int stage, int difficulty, bool hasWon) {
 Value hindrance(World& world, int runs) {
     recoverStamina(world);
     if (!decks::isReady(world))
-        return refusal("Your deck has too few cards to fight.", unfitDeck);
+        return refusal(decks::hindrance(world), unfitDeck);
     if (world.state.number("player.order") < runs * staminaPerFight)
         return refusal("You are too tired to fight.", outOfStamina);
     return {};

@@ -96,14 +96,15 @@ Value openDeck(World& world, const Value& request) {
 }
 
 Value rowOf(World& world, const Value& deck, bool isOn) {
+    const int career = decks::classOf(world, deck["kit_card"]);
     const bool isFull = copies(deck["kit_card"]) >= sizeLimit(world, "cardLowerNum");
     return Value::dictionary({{"tid", deck["kid"]},
                               {"kit_name", deck["kit_name"]},
-                              {"career_id", deck["career_id"]},
+                              {"career_id", career},
                               {"battle_num", decks::rating(world, deck["kit_card"])},
                               {"is_on", isOn ? 1 : 0},
                               {"flag", isFull ? 1 : 0},
-                              {"career_flag", deck["career_id"] == world.state.get("player.career_id") ? 1 : 0}});
+                              {"career_flag", career == world.state.number("player.career_id") ? 1 : 0}});
 }
 
 Value listDecks(World& world, const Value&) {
@@ -274,17 +275,35 @@ Dictionary& add(World& world, const Value& name) {
     int last = 0;
     for (const Value& deck : allDecks(world))
         last = std::max(last, deck["kid"].toInt());
-    const Value deck = Value::dictionary({{"kid", last + 1},
-                                          {"kit_name", name},
-                                          {"career_id", world.state.get("player.career_id")},
-                                          {"kit_card", Value::array()}});
+    const Value deck = Value::dictionary({{"kid", last + 1}, {"kit_name", name}, {"kit_card", Value::array()}});
     allDecks(world).push_back(deck);
     world.state.set("decks.current", last + 1);
     return *deck.asDictionary();
 }
 
+int classOf(World& world, const Value& cards) {
+    for (const Value& card : cards.asArray()->items)
+        if (const int career = world.row("card", card["cid"].toInt()).wholeInt("career"); career >= firstClass)
+            return career;
+    return world.state.number("player.career_id");
+}
+
+Value usable(World& world, const Value& cards) {
+    std::vector<Value> usable = cards.asArray()->items;
+    std::erase_if(
+        usable, [&world](const Value& card) { return isOfOtherClass(world, world.row("card", card["cid"].toInt())); });
+    return Value::array(std::move(usable));
+}
+
 bool isReady(World& world) {
-    return copies(current(world).get("kit_card")) >= fewestToFight;
+    return hindrance(world).empty();
+}
+
+std::string hindrance(World& world) {
+    const Value& cards = current(world).get("kit_card");
+    if (classOf(world, cards) != world.state.number("player.career_id"))
+        return "Your deck has skills of another class.";
+    return copies(cards) < fewestToFight ? "Your deck has too few cards to fight." : "";
 }
 
 std::string faultOf(World& world, const Value& cards) {
@@ -346,6 +365,7 @@ Value reply(World& world) {
 Value reply(World& world, const Dictionary& deck) {
     const auto sent = make<Dictionary>();
     sent->fields = deck.fields;
+    sent->set("career_id", classOf(world, deck.get("kit_card")));
     sent->set("battle_num", rating(world, deck.get("kit_card")));
     return Value::dictionary({{"actionResult", head(1)}, {"currentKitInfoVO", sent}});
 }

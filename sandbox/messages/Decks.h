@@ -26,8 +26,16 @@ void change(World& world, int card, int next);
 /// As many of these copies as a deck can hold, the first ones first.
 engine::Value fitting(World& world, const std::vector<engine::Value>& wishes);
 
-/// The current deck has enough cards to fight. A new level asks for more of them, but does not end a journey.
+/// The class whose skills are among these cards; the player's own when there are none. It stays when he changes his.
+int classOf(World& world, const engine::Value& cards);
+/// Those of these cards that the player's class can use.
+engine::Value usable(World& world, const engine::Value& cards);
+
+/// The current deck can fight: it has enough cards, and no skills of another class. A new level asks for more cards,
+/// but does not end a journey.
 bool isReady(World& world);
+/// What it lacks for that, in words for the player; empty when it is ready.
+std::string hindrance(World& world);
 
 /// The reply of every message that leaves a deck on the player's screen.
 engine::Value reply(World& world);

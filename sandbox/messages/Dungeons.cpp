@@ -31,6 +31,12 @@ bool isOldEnough(World& world, int copyId) {
     return !copy || copy.leadingInt("level") <= world.state.number("player.level");
 }
 
+/// Caves ask for no level, but the hall from which one is invited there does.
+bool isInvited(World& world, int copyId) {
+    constexpr int hallOpens = 8;
+    return world.state.number("player.level") >= hallOpens && isOldEnough(world, copyId);
+}
+
 /// Today's runs.
 int runs(World& world) {
     if (isNewDay(world.state, "dungeons.day"))
@@ -73,7 +79,7 @@ Value makeRoom(World& world, const Value& request) {
     if (!isOldEnough(world, copyId))
         return refusal("The door laughs at you. Come back when you have grown.");
     if (!decks::isReady(world))
-        return rooms::unfitDeck();
+        return rooms::unfitDeck(world);
     const bool isChange = rooms::current(world, rooms::dungeons) && !request["room_id"].isNull();
     if (isChange && !rooms::isOwner(world))
         return refusal("Only the leader chooses where you go.");
@@ -213,7 +219,7 @@ const rooms::Kind rooms::dungeons = {.name = "dungeons",
                                      .news = "107-400",
                                      .wholeRoom = "107-301",
                                      .counters = counters,
-                                     .isAllowed = isOldEnough,
+                                     .isInvited = isInvited,
                                      .describe = describe,
                                      .start = fight,
                                      .isBusy = isBusy};

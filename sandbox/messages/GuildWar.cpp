@@ -2,6 +2,7 @@
 
 #include "engine/base/Strings.h"
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
@@ -642,10 +643,11 @@ Value tellDecks(World& world, const Value&) {
     std::vector<Value> rows;
     for (const Value& deck : world.state.list("war.decks")) {
         const std::vector<Value>& cards = deck["kit_card"].asArray()->items;
+        const int career = decks::classOf(world, deck["kit_card"]);
         rows.push_back(Value::dictionary({{"tid", deck["kid"]},
                                           {"kit_name", deck["kit_name"]},
-                                          {"career_id", deck["career_id"]},
-                                          {"career_flag", 1},
+                                          {"career_id", career},
+                                          {"career_flag", career == world.state.number("player.career_id") ? 1 : 0},
                                           {"flag", 1},
                                           {"max_num", deck["max_num"]},
                                           {"first", cards.empty() ? Value(0) : cards.front()["cid"]},

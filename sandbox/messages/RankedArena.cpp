@@ -262,7 +262,7 @@ Value challenge(World& world, const Value& request) {
     if (world.state.number("ladder.used") >= challengesADay)
         return refusal("That was enough for one day. Even the ladder wants to lie down.");
     if (!decks::isReady(world))
-        return rooms::unfitDeck();
+        return rooms::unfitDeck(world);
     world.state.add("ladder.used", 1);
     deeds::add(world, "challenges");
     startBattle(world, {.key = "BTRANK_",

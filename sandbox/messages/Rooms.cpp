@@ -3,6 +3,7 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/CardDraw.h"
+#include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
 
@@ -196,9 +197,9 @@ void wait(World& world) {
     tell(world, Waiting);
 }
 
-Value unfitDeck() {
+Value unfitDeck(World& world) {
     constexpr int toTheEditor = 99999;
-    const Value reply = refusal("Your deck has too few cards to fight.");
+    const Value reply = refusal(decks::hindrance(world));
     reply.asDictionary()->set("cold_time", toTheEditor);
     reply["actionResult"].asDictionary()->set("cold_time", toTheEditor);
     return reply;
@@ -248,8 +249,10 @@ Value leaveRoom(World& world, const Value& request) {
 template <bool isReady>
 Value getReady(World& world, const Value& request) {
     return change(world, request, [&world] {
-        setReady(world, posOf(world, world.state.get("player.id")), isReady);
-        return std::string();
+        const std::string hindrance = isReady ? decks::hindrance(world) : "";
+        if (hindrance.empty())
+            setReady(world, posOf(world, world.state.get("player.id")), isReady);
+        return hindrance;
     });
 }
 
@@ -361,7 +364,7 @@ void invitePlayer(World& world) {
     const Kind& kind = turn % 3 == 0 ? arena : dungeons;
     std::vector<Value> waiting;
     std::ranges::copy_if(hallOf(world, kind), std::back_inserter(waiting), [&](const Value& one) {
-        return !one["isFighting"].toBool() && kind.isAllowed(world, one["copyId"].toInt());
+        return !one["isFighting"].toBool() && kind.isInvited(world, one["copyId"].toInt());
     });
     if (waiting.empty())
         return;

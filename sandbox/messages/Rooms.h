@@ -31,7 +31,8 @@ struct Kind {
     const char* wholeRoom;
     /// The player's {curJingNum, maxJingNum, curActiveNum, maxActiveNum}.
     engine::Value (*counters)(World& world);
-    bool (*isAllowed)(World& world, int copyId);
+    /// The player is old enough for others to ask him there.
+    bool (*isInvited)(World& world, int copyId);
     /// Adds to the reply for who enters what other rooms lack.
     void (*describe)(World& world, engine::Dictionary& reply);
     /// The owner starts, who is not the player.
@@ -64,8 +65,8 @@ bool isEverybodyReady(World& world);
 /// After a fight nobody is ready, and the room waits for its owner.
 void wait(World& world);
 
-/// The player's deck is no deck: a refusal upon which the client leads him to the editor.
-engine::Value unfitDeck();
+/// The player's deck is not ready: a refusal upon which the client leads him to the editor.
+engine::Value unfitDeck(World& world);
 /// One of these people, with a deck of his own that suits his level.
 Participant fighter(World& world, const engine::Value& person);
 

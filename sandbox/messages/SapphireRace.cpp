@@ -156,7 +156,7 @@ Value dig(World& world, const Value&) {
     if (number(world, "digs") >= digsARace)
         return refusal("Your shovel is blunt. It will be sharp again for the next race.");
     if (!decks::isReady(world))
-        return rooms::unfitDeck();
+        return rooms::unfitDeck(world);
     world.state.add("sapphire_race.digs", 1);
     set(world, "digUntil", now() + secondsOfDig);
     return head(granted);

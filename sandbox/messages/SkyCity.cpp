@@ -191,7 +191,7 @@ Value fight(World& world, const Value& request) {
     if (number(world, "revives") <= 0)
         return refusal("Without a revive that would be reckless.");
     if (!decks::isReady(world))
-        return refusal("Your deck has too few cards to fight.");
+        return refusal(decks::hindrance(world));
     startBattle(world, {.key = "BTSKY_",
                         .background = scene,
                         .attackers = {playerFighter(world)},

@@ -147,7 +147,7 @@ Value fight(World& world, const Value& request) {
     if (!request["floor_id"].looselyEquals(floor) || number(world, "isTop") != 0)
         return refusal("Nobody is waiting for you there.");
     if (!decks::isReady(world))
-        return refusal("Your deck has too few cards to fight.");
+        return refusal(decks::hindrance(world));
     if (number(world, "isClimbing") == 0) {
         const char* const entry = number(world, "attempts") > 0 ? "tower.attempts" : "tower.tickets";
         if (world.state.number(entry) <= 0)

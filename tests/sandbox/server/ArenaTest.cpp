@@ -155,6 +155,14 @@ TEST_F(ArenaServer, LeavesAPlayerOfTheGuideInPeace) {
     EXPECT_TRUE(hasPush("992-21"));
 }
 
+TEST_F(ArenaServer, InvitesNobodyBeforeTheDoorsOpenForHim) {
+    for (const auto& [level, isInvited] : {std::pair(7, false), {8, true}}) {
+        server.state().set("player.level", level);
+        beat(50);
+        EXPECT_EQ(hasPush("100-101"), isInvited) << level;
+    }
+}
+
 TEST_F(ArenaServer, SellsOneOfferAfterTheOther) {
     const auto buy = [this](const Value& offer) {
         return ask(25, {{"item_id", offer["item_id"]}, {"num", 1}, {"shop_type", offer["shop_type"]}})["result"];

@@ -1,5 +1,6 @@
 #include "AskedWorld.h"
 #include "engine/formats/Md5.h"
+#include "sandbox/battle/BattleSetup.h"
 
 using namespace engine;
 
@@ -74,6 +75,27 @@ TEST_F(DecksTest, ACardThatChangesKeepsItsPlace) {
         EXPECT_EQ(has(before), copies - 1) << request;
         EXPECT_EQ(has(after), 1) << request;
     }
+}
+
+TEST_F(DecksTest, SkillsOfAnotherClassKeepADeckFromFighting) {
+    constexpr int toTheEditor = 99999;
+    const auto fits = [this](std::size_t deck) {
+        return ask("4-2")["kitInfoVoArray"][deck]["career_flag"].toInt() == 1;
+    };
+    const auto fight = [this] { return ask("6-4", R"({"hero_order_id": 162001, "type_army": 1})"); };
+    const std::size_t cards = sandbox::playerFighter(world).deck.size();
+    ASSERT_TRUE(fits(0));
+    world.state.set("player.gold", 1000);
+    ASSERT_EQ(ask("5-13", R"({"career_id": 53})")["result"].toInt(), 1);
+    EXPECT_FALSE(fits(0));
+    EXPECT_TRUE(fits(1)) << "soldiers follow everybody";
+    EXPECT_EQ(kitOf("4-1", "{}")["career_id"].toInt(), 51);
+    EXPECT_EQ(fight()["cold_time"].toInt(), toTheEditor);
+    EXPECT_LT(sandbox::playerFighter(world).deck.size(), cards) << "nor do the skills help to defend him";
+
+    ask("4-19", R"({"kid": 1})");
+    EXPECT_TRUE(fits(0));
+    EXPECT_EQ(fight()["actionResult"]["result"].toInt(), 1);
 }
 
 TEST_F(DecksTest, AFilledDeckCanBeSaved) {
