@@ -64,7 +64,7 @@ void ProgressBar::draw() {
     const double fillWidth = vertical ? width() : std::min(width(), std::max(width() * share, _fill.naturalWidth()));
     const double fillHeight =
         vertical ? std::min(height(), std::max(height() * share, _fill.naturalHeight())) : height();
-    _fill->setVisible(_fillVisible);
+    _fill->setVisible(_fillVisible && share > 0);
     _fill->setSize(fillWidth, fillHeight);
     _fill->setPosition(0, height() - fillHeight);
 }

@@ -18,7 +18,7 @@ public:
     void setValue(double value);
     void setDirection(Direction direction);
     void setBackground(Skin background);
-    /// It never becomes shorter than it was when it was given, so that its ends stay whole.
+    /// It never becomes shorter than it was when it was given, so that its ends stay whole; at the minimum it is gone.
     void setFill(Skin fill);
     void setFillVisible(bool visible);
 

@@ -99,11 +99,13 @@ TEST_F(ProgressBarTest, KeepsValueAndFillWithinBounds) {
     bar->setBackground(box(240, 30));
     bar->setFill(fill);
     show(bar);
-    const struct { double value, width; } cases[] = {{0, 15}, {0.5, 120}, {1, 240}, {7, 240}, {-3, 15}, {NAN, 15}};
+    const struct {
+        double value, width;
+    } cases[] = {{0, 0}, {0.01, 15}, {0.5, 120}, {1, 240}, {7, 240}, {-3, 0}, {NAN, 0}};
     for (const auto& [value, width] : cases) {
         bar->setValue(value);
         frame();
-        EXPECT_EQ(fill->width(), width) << value;
+        EXPECT_EQ(fill->isVisible() ? fill->width() : 0, width) << value;
     }
     bar->setDirection(ProgressBar::Direction::Vertical);
     bar->setSize(30, 200);
