@@ -5,7 +5,8 @@
 namespace game {
 
 void ActivitiesModel::initialize() {
-    addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::onOpened, {.once = CHANGES_NOTHING});
+    addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::onOpened,
+               {.waiting = Waiting::Hidden, .once = CHANGES_NOTHING});
 }
 
 void ActivitiesModel::open() {

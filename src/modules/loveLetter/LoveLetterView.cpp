@@ -32,7 +32,7 @@ void LoveLetterView::initialize() {
 
 void LoveLetterView::addPrizes() {
     const auto panel = put(*this, make<Panel>(), {left, 116, room, 160});
-    _prizes = putList(*panel, make<HorizontalLayout>(5), {10, 9, room - 20, BaseCardItemRenderer::faceHeight}, [] {
+    _prizes = putList(*panel, make<HorizontalLayout>(5), {5, 9, room - 10, BaseCardItemRenderer::faceHeight}, [] {
         const auto prize = make<BaseAwardItemRenderer>();
         prize->setSize(BaseCardItemRenderer::faceWidth, BaseCardItemRenderer::faceHeight);
         return prize;

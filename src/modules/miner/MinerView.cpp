@@ -3,6 +3,7 @@
 #include "core/Translators.h"
 #include "engine/base/Strings.h"
 #include "engine/render/OutlineFilter.h"
+#include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/effects/EffectManager.h"
 #include "ui/windows/Panel.h"
@@ -111,7 +112,8 @@ void MinerView::effectReward() {
     if (!isOnStage())
         return;
     const Point corner = localToGlobal({0, 0});
-    EffectManager::showEffect("wish", corner.x + (width() - 500) / 2, corner.y + (height() - 200) / 2, 8);
+    // Below the list that tells what he has brought.
+    EffectManager::showEffect("wish", corner.x + centered(width(), 500), corner.y + height() - 210, 8);
 }
 
 }

@@ -139,7 +139,8 @@ void WishingWellView::showWish() {
     if (!isOnStage())
         return;
     const Point corner = localToGlobal({0, 0});
-    EffectManager::showEffect("wish", corner.x + (width() - 500) / 2 + 40, corner.y + (height() - 200) / 2 + 10, 8);
+    // Below the list that tells what came of it.
+    EffectManager::showEffect("wish", corner.x + centered(width(), 500) + 40, corner.y + height() - 210, 8);
 }
 
 }

@@ -99,7 +99,7 @@ void RewardListTip::setTitle(const std::string& title) {
 void RewardListTip::open() {
     if (CustomPopUpManager::isPopUp(this))
         return;
-    CustomPopUpManager::addPopUp(this, LayerManager::modal(), true);
+    CustomPopUpManager::addDimmed(this, LayerManager::modal());
     _openedAt = Clock::main().elapsed();
     _anyTap->start(CustomPopUpManager::stage());
 }

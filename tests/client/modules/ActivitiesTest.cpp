@@ -111,6 +111,13 @@ TEST_F(ActivitiesTest, AsksUntilTheServerHasToldAll) {
     EXPECT_EQ(asked("19-2"), 2u) << "it is known by now";
 }
 
+TEST_F(ActivitiesTest, NothingCoversTheHubWhileItsTabsAreOnTheWay) {
+    sandbox.misbehave("19-2", sandbox::Fault::Silent);
+    open();
+    EXPECT_EQ(asked("19-2"), 1u);
+    EXPECT_FALSE(player.sees("Connecting"));
+}
+
 TEST_F(ActivitiesTest, APageAsksWheneverItIsShown) {
     openWith({2, 40});
     choose("serveGife");
