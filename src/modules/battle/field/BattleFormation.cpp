@@ -118,7 +118,11 @@ Ref<BattleUserAnimation> BattleFormation::createHero(const BattleActionData& dat
     auto hero = BattleFactory::createUserAnimation(user, data.direction);
     hero->setNameColor(user->name_color);
     hero->setUserName(user->name);
-    hero->showNameIn(*_names, placeOf(data));
+    const auto isBelow = [cell = cellOf(data)](const Ref<BattleUserData>& other) {
+        return other->pos_x == cell.col && other->pos_y == cell.row + 1;
+    };
+    hero->showNameIn(*_names, placeOf(data),
+                     std::ranges::any_of(_state->akUsers, isBelow) || std::ranges::any_of(_state->dfUsers, isBelow));
     _heroes.push_back(hero);
     addGround(cellOf(data));
     return hero;

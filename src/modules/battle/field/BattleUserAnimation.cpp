@@ -10,9 +10,9 @@ namespace game {
 namespace {
 
 constexpr double cellWidth = 80;
-/// Two lines of small letters. More would hide the face of an ally who stands below.
+/// Two lines of small letters.
 constexpr double nameHeight = 34;
-constexpr double nameTop = 22;
+constexpr double feet = 22;
 constexpr double widestLine = 1.3 * cellWidth;
 constexpr double heartSize = 38;
 
@@ -23,12 +23,14 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
     : BattleRoleAnimation(resID, std::move(defaultFrame), fps, dir),
       _imgHp(make<Image>(getTexture("small-hp-icon", "cardParts"))) {
     addWings(resID, wingID);
+    _imgHp->setSize(heartSize, heartSize);
+    _imgHp->setPosition(dir > 0 ? -cellWidth / 2 : cellWidth / 2 - heartSize, -15);
     _plate->setAlpha(0.7);
     _nameplate->addChild(_plate);
     _label->setWordWrap(true);
     _nameplate->addChild(_label);
     _nameplate->setTouchable(false);
-    put(*this, _nameplate, 0, nameTop);
+    put(*this, _nameplate, 0, feet);
     setNameColor(0xFFFFFF);
 }
 
@@ -46,8 +48,6 @@ void BattleUserAnimation::addWings(const std::string& resID, int wingID) {
 
 void BattleUserAnimation::initialize() {
     BattleRoleAnimation::initialize();
-    _imgHp->setSize(heartSize, heartSize);
-    _imgHp->setPosition(dir() > 0 ? -cellWidth / 2 : cellWidth / 2 - heartSize, -15);
     addChild(_imgHp);
     _lblHp = labelFactory();
 
@@ -128,8 +128,14 @@ void BattleUserAnimation::talk(const std::string& message) {
     _talkPanel->setPosition(corner.x, corner.y);
 }
 
-void BattleUserAnimation::showNameIn(Container& layer, Point place) {
-    _nameplate->setPosition(place.x, place.y + nameTop);
+void BattleUserAnimation::showNameIn(Container& layer, Point place, bool isOverAlly) {
+    double top = feet;
+    if (isOverAlly) {
+        top -= _plate->height();
+        // Only its tip is covered, not the number.
+        _imgHp->setY(top - heartSize + 6);
+    }
+    _nameplate->setPosition(place.x, place.y + top);
     layer.addChild(_nameplate);
 }
 

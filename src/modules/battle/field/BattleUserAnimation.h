@@ -18,8 +18,9 @@ public:
     void setUserData(Ref<BattleUserData> userData) { _userData = std::move(userData); }
     void setUserName(const std::string& name);
     void setNameColor(std::uint32_t color);
-    /// Hangs the name into a layer over all figures, where no ally's head covers it. The place is the hero's.
-    void showNameIn(Container& layer, Point place);
+    /// Hangs the name into a layer over all figures. The place is the hero's. It lies below the feet, or on them where
+    /// an ally's head is below. Before the figure is first shown.
+    void showNameIn(Container& layer, Point place, bool isOverAlly);
     /// Seconds left of the turn; 0 hides them.
     void setTime(int seconds);
     /// A speech bubble for some seconds, over everything else on the battle screen.
@@ -38,7 +39,7 @@ protected:
 private:
     void addWings(const std::string& resID, int wingID);
     void addBadge(int points);
-    /// Under the health, whole and no wider than the hero's cell.
+    /// Whole and no wider than the hero's cell.
     void placeName();
 
     Ref<BattleUserData> _userData;

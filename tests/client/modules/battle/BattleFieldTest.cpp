@@ -390,7 +390,7 @@ TEST_F(BattleFieldTest, TellsAboutWhoeverIsTapped) {
     player.savePicture("battle unit tip");
 }
 
-TEST_F(BattleFieldTest, NamesAreWholeAndBeforeTheAllyBelow) {
+TEST_F(BattleFieldTest, NamesAreWholeAndLeaveTheAllyBelowHisHat) {
     loadPictures();
     state.akUsers.push_back(participant(8, "Barnaby of the Ladle", 0, 2, 1003));
     state.dfUsers.push_back(participant(-2, "Bartholomewkins", 11, 2, 1004));
@@ -403,6 +403,11 @@ TEST_F(BattleFieldTest, NamesAreWholeAndBeforeTheAllyBelow) {
     for (const char* const name : {"Rosalind", "Barnaby of the Ladle", "Madam Halfpenny", "Bartholomewkins"}) {
         ASSERT_TRUE(player.sees(name));
         EXPECT_GT(heightOf(name), heightOf("48")) << "the last hero covers " << name;
+    }
+    const double hat = centerOf(2, 0).y - 78;
+    for (const char* const name : {"Rosalind", "Madam Halfpenny"}) {
+        const DisplayObject& label = *player.find(name);
+        EXPECT_LE(label.localToGlobal({0, label.height()}).y, hat) << name;
     }
 }
 
