@@ -45,6 +45,16 @@ std::string replaceAll(std::string_view text, std::string_view what, std::string
     return result += text.substr(begin);
 }
 
+std::string joinWords(std::initializer_list<std::string_view> parts) {
+    std::string sentence;
+    for (const std::string_view part : parts) {
+        if (!sentence.empty() && !part.empty() && sentence.back() != ' ' && part.front() != ' ')
+            sentence += ' ';
+        sentence += part;
+    }
+    return sentence;
+}
+
 std::vector<std::string> split(std::string_view text, std::string_view separator) {
     std::vector<std::string> pieces;
     std::size_t begin = 0;

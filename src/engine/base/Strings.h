@@ -2,6 +2,7 @@
 
 #include "engine/base/Value.h"
 
+#include <initializer_list>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,6 +14,9 @@ namespace engine {
 std::string fillPlaceholders(std::string_view text, const std::vector<Value>& values);
 
 std::string replaceAll(std::string_view text, std::string_view what, std::string_view with);
+
+/// Puts the parts of a sentence side by side, with a blank wherever neither of two neighbours brings one along.
+std::string joinWords(std::initializer_list<std::string_view> parts);
 
 /// The pieces between the separators; an empty text is one empty piece.
 std::vector<std::string> split(std::string_view text, std::string_view separator);

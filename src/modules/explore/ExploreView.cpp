@@ -2,6 +2,7 @@
 
 #include "core/Translators.h"
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "engine/lists/TiledLayout.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -103,7 +104,7 @@ void ExploreView::draw() {
     _lblLeft->setVisible(isForSilver);
     _lblLeft->setText(
         text("explore_shengyu",
-             HtmlTranslator::toFormat(std::to_string(_hunt->sil_time) + ' ' + text("explore_ci"), 0x66FF33)));
+             HtmlTranslator::toFormat(joinWords({std::to_string(_hunt->sil_time), text("explore_ci")}), 0x66FF33)));
     updateButtons();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/GameConfig.h"
 #include "data/records/Economy.h"
+#include "engine/base/Strings.h"
 #include "engine/display/SlicedImage.h"
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
@@ -54,7 +55,7 @@ void PayItemRenderer::commitData() {
         label.setX(right - label.width());
     };
     _lblPrice->setText(GameConfig::isDebugger
-                           ? numberToText(product->pay_price) + ' ' + text("payReward_vexaandroidPoint")
+                           ? joinWords({numberToText(product->pay_price), text("payReward_vexaandroidPoint")})
                            : product->pay_desc);
     endAt(*_lblPrice, _btnBuy->x() - 12);
     _imgGarnet->setX(520);

@@ -2,6 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "data/ModuleEvents.h"
+#include "engine/base/Strings.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
@@ -14,7 +15,7 @@ void TowerController::initialize() {
     view()->addEventListener("buyTicketRequest", this, [this] { ask(text("tower_alert5"), "buyTicket"); });
     view()->addEventListener("forceUpdateDataRequest", this, [this] {
         const std::string price = std::to_string(model()->nowTowerResetGold().npc_need_gold);
-        ask(text("tower_alert4") + ' ' + price + ' ' + text("pay_hongzuan"), "resetTowerNPC");
+        ask(joinWords({text("tower_alert4"), price, text("pay_hongzuan")}), "resetTowerNPC");
     });
     forward("preResetTowerFloorRequest", "preResetTowerFloor");
     model()->addEventListener("preResetTowerFloorResult", this, &TowerController::askForReset);
@@ -33,8 +34,8 @@ void TowerController::askForReset(std::int32_t price) {
     if (price == TowerModel::Scroll)
         ask(text("tower_alert6"), "resetTowerFloor");
     else if (price == TowerModel::Garnets)
-        ask(text("tower_alert7") + ' ' + std::to_string(model()->nowTowerResetGold().reset_floor_gold) + ' ' +
-                text("tower_alert8"),
+        ask(joinWords({text("tower_alert7"), std::to_string(model()->nowTowerResetGold().reset_floor_gold),
+                       text("tower_alert8")}),
             "resetTowerFloor");
 }
 

@@ -83,7 +83,7 @@ void TradeConversionView::draw() {
     if (!_points)
         return;
     _score->setText(text("tarde_tradScore") + std::to_string(_points->trade_score));
-    _cost->setText(text("map_cost") + std::to_string(_points->rewardPrice()));
+    _cost->setText(joinWords({text("map_cost"), std::to_string(_points->rewardPrice())}));
     centerAcross(*_cost, _btnTrade->width(), _btnTrade->x());
     _btnCaravans->setEnabled(DataManager::userData->level >= _points->lv_limit);
 }

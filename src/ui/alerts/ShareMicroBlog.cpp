@@ -1,5 +1,6 @@
 #include "ui/alerts/ShareMicroBlog.h"
 
+#include "engine/base/Strings.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/windows/Panel.h"
@@ -50,7 +51,7 @@ void ShareMicroBlog::draw() {
     Popup::draw();
     if (!isInvalid(Invalid::Data) || !_data)
         return;
-    _times->setText(text("shareReward") + std::to_string(_data->num) + ' ' + text("ci"));
+    _times->setText(text("shareReward") + joinWords({std::to_string(_data->num), text("ci")}));
     _silver->setText(std::to_string(_data->sivler));
     _reward->setText(text("reward"));
     _content->setText(_data->content);

@@ -1,6 +1,7 @@
 #include "ui/shop/TowerShopBuyWin.h"
 
 #include "core/ResourceManager.h"
+#include "engine/base/Strings.h"
 
 namespace game {
 
@@ -28,7 +29,7 @@ void TowerShopBuyWin::draw() {
 
 void TowerShopBuyWin::showTotal() {
     const std::int64_t total = std::int64_t{_data["need_money"].toInt()} * count();
-    describe(_data["name"].toText(), total > 0 ? text("map_cost") + ' ' + std::to_string(total) : "");
+    describe(_data["name"].toText(), total > 0 ? joinWords({text("map_cost"), std::to_string(total)}) : "");
 }
 
 std::int32_t TowerShopBuyWin::most() const {

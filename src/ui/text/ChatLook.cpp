@@ -3,6 +3,7 @@
 #include "core/ResourceManager.h"
 #include "core/Translators.h"
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "engine/text/StyledText.h"
 
 namespace game {
@@ -42,8 +43,8 @@ std::string ChatLook::speaker(const ChatContentData& line, Names names) {
     if (line.channelId != ChatContentData::PRIVATE)
         return name(line.playerName, isOwn(line) ? ownNameColor : nameColor);
     if (isOwn(line))
-        return text("chat-nidui") + ' ' + name(line.pname, nameColor) + text("chat-shuo");
-    return name(line.playerName, nameColor) + ' ' + text("chat-duinishuo");
+        return joinWords({text("chat-nidui"), name(line.pname, nameColor)}) + text("chat-shuo");
+    return joinWords({name(line.playerName, nameColor), text("chat-duinishuo")});
 }
 
 std::string ChatLook::message(const ChatContentData& line) {

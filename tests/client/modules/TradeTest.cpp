@@ -165,7 +165,7 @@ TEST_F(TradeTest, PointsAreTradedForTheCardOncePerPress) {
     LayerManager::window()->addChild(exchange->view());
     player.wait(0.5);
     EXPECT_TRUE(player.sees("My Caravan Points:450"));
-    EXPECT_TRUE(player.sees("Requires200"));
+    EXPECT_TRUE(player.sees("Requires 200"));
     for (int i = 0; i < 2; ++i)
         exchange->view()->dispatchEventWith("getPointAwardRequest");
     player.wait(0.5);

@@ -22,6 +22,12 @@ TEST(Strings, FillsPlaceholders) {
         EXPECT_EQ(fillPlaceholders(text, values), expected) << text;
 }
 
+TEST(Strings, JoinsWordsWithOneBlank) {
+    EXPECT_EQ(joinWords({"Spend", "30", "Garnets"}), "Spend 30 Garnets");
+    EXPECT_EQ(joinWords({"Spend ", "30", " Garnets"}), "Spend 30 Garnets");
+    EXPECT_EQ(joinWords({"", "3", "", "cards"}), "3 cards");
+}
+
 TEST(Strings, ReplacesSplitsAndTrims) {
     EXPECT_EQ(replaceAll("a\\nb\\n", "\\n", "\n"), "a\nb\n");
     EXPECT_EQ(replaceAll("aaa", "a", "aa"), "aaaaaa");

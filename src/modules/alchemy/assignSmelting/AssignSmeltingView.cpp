@@ -1,6 +1,7 @@
 #include "modules/alchemy/assignSmelting/AssignSmeltingView.h"
 
 #include "data/PickLists.h"
+#include "engine/base/Strings.h"
 #include "modules/alchemy/assignSmelting/SmeltCardItemRenderer.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Parts.h"
@@ -86,9 +87,9 @@ void AssignSmeltingView::askToForge() {
     const std::string name = bracketed(_smeltItemCanvas->card()->name);
     const int price = _smeltItemCanvas->needGold();
     const std::string question =
-        price > 0 ? text("assignSmelting_checkAlert1-1") + ' ' + name + ' ' + text("assignSmelting_checkAlert1-2") +
-                        ' ' + std::to_string(price) + ' ' + text("assignSmelting_checkAlert1-3")
-                  : text("assignSmelting_checkAlert2-1") + " " + name + text("assignSmelting_checkAlert2-2");
+        price > 0 ? joinWords({text("assignSmelting_checkAlert1-1"), name, text("assignSmelting_checkAlert1-2"),
+                               std::to_string(price), text("assignSmelting_checkAlert1-3")})
+                  : joinWords({text("assignSmelting_checkAlert2-1"), name}) + text("assignSmelting_checkAlert2-2");
     CustomAlert::ask(*this, question, {this, &AssignSmeltingView::forge});
 }
 

@@ -1,6 +1,7 @@
 #include "modules/alchemy/cards/EvolutionMaterialItemRenderer.h"
 
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -36,7 +37,8 @@ void EvolutionMaterialItemRenderer::commitData() {
     const Ref<CardItemData> card = slot ? slot->cardData : nullptr;
     _cardItemRenderer->setVisible(card != nullptr);
     _cardItemRenderer->setData(card);
-    _lblCount->setText(card && card->num > 0 ? std::to_string(card->num) + ' ' + text("decomposeCard_zhang") : "");
+    _lblCount->setText(card && card->num > 0 ? joinWords({std::to_string(card->num), text("decomposeCard_zhang")})
+                                             : "");
     centerAcross(*_lblCount, faceWidth);
     _pnlExp->setVisible(card && slot->isShowExp);
     if (_pnlExp->isVisible())

@@ -2,6 +2,7 @@
 
 #include "core/Translators.h"
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/tips/CardTip.h"
@@ -27,7 +28,7 @@ std::string amountLine(int flag, const MeltingVO& offer) {
     const int paid = flag == FingerGuessVO::Drawn ? offer.price : (offer.price + 1) / 2;
     const std::string amount = std::to_string(paid) + offer.currencyMark();
     if (flag != FingerGuessVO::Lost)
-        return text("smletGuess_cost") + ' ' + amount + text("smletGuess_get");
+        return joinWords({text("smletGuess_cost"), amount}) + text("smletGuess_get");
     return HtmlTranslator::toFormat(text("smletGuess_fail_text_3"), highlight) + "#!br#" +
            HtmlTranslator::toFormat(text("smletGuess_fail_text_4"), highlight) + ' ' + amount;
 }

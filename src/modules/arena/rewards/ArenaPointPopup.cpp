@@ -1,5 +1,6 @@
 #include "modules/arena/rewards/ArenaPointPopup.h"
 
+#include "engine/base/Strings.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/List.h"
 #include "modules/arena/rewards/ArenaPointRewardItemRenderer.h"
@@ -17,8 +18,8 @@ std::string formatTime(std::int32_t seconds) {
     const std::tm date = *std::localtime(&time);
     std::array<char, 16> clock{};
     std::strftime(clock.data(), clock.size(), "%H: %M ", &date);
-    return std::to_string(date.tm_mon + 1) + ' ' + text("month") + ' ' + std::to_string(date.tm_mday) + ' ' +
-           text("day") + ' ' + clock.data();
+    return joinWords(
+        {std::to_string(date.tm_mon + 1), text("month"), std::to_string(date.tm_mday), text("day"), clock.data()});
 }
 
 }

@@ -1,6 +1,7 @@
 #include "modules/cardSchool/parts/CardSchoolGiftsPopup.h"
 
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/render/OutlineFilter.h"
 #include "modules/cardSchool/CardSchoolModel.h"
@@ -74,7 +75,7 @@ void CardSchoolGiftsPopup::update() {
     const CardSchoolModel::Gifts& due = gifts[0].isCollected && rate >= gifts[0].rate ? gifts[1] : gifts[0];
     const bool isKnown = !due.awards->isEmpty();
     const Ref<CardSchoolData> series = DataManager::tables.cardSchoolMap.find(_model.series()["type_id"].toInt());
-    _title->setText(isKnown && series ? series->name + ' ' + text("cardSchool_jiangli")
+    _title->setText(isKnown && series ? joinWords({series->name, text("cardSchool_jiangli")})
                                       : text("cardSchool_jikajiangli"));
     _gifts->setDataProvider(due.awards);
     _btnCollect->setLabel(text(due.isCollected ? "cardSchool_yilingqu" : "cardSchool_linqujiangli"));

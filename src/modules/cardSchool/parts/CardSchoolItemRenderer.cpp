@@ -2,6 +2,7 @@
 
 #include "core/Translators.h"
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "ui/controls/Parts.h"
 #include "ui/tips/CardTip.h"
 
@@ -23,7 +24,7 @@ std::string CardSchoolItemRenderer::count() const {
     constexpr std::uint32_t green = 0x60FF00;
     const std::string owned = data()["my_num"].toText();
     if (_style == ARMY_GROUP_WAR_CARD)
-        return HtmlTranslator::toFormat(owned + ' ' + text("zhang"), 0xEEE8AA);
+        return HtmlTranslator::toFormat(joinWords({owned, text("zhang")}), 0xEEE8AA);
     const bool isEnough = data()["my_num"].toInt() >= data()["ser_num"].toInt();
     return HtmlTranslator::toFormat(owned, isEnough ? green : 0xFF0000) + "/" +
            HtmlTranslator::toFormat(data()["ser_num"].toText(), green);

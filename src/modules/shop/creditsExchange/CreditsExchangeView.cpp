@@ -3,6 +3,7 @@
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -58,7 +59,7 @@ void CreditsExchangeView::update(const CreditsExchangeModel& model) {
     _lblCaption->validate();
     _lblCaption->setX(_lblPoints->x() - 5 - _lblCaption->width());
 
-    _lblPrice->setText(std::to_string(model.reduce()) + text("shop_jiaqian"));
+    _lblPrice->setText(joinWords({std::to_string(model.reduce()), text("shop_jiaqian")}));
     fitIn(*_lblPrice, {30, 0, 130, 56});
 
     const bool isCounting = model.remain() > 0;

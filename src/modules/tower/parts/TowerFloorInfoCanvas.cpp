@@ -1,6 +1,7 @@
 #include "modules/tower/parts/TowerFloorInfoCanvas.h"
 
 #include "data/DataManager.h"
+#include "engine/base/Strings.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/tips/CardTip.h"
@@ -40,7 +41,7 @@ void TowerFloorInfoCanvas::draw() {
     if (climb.is_top == 1)
         _floor->setText(text("tower_toTop"));
     else if (climb.isKnown())
-        _floor->setText(text("tower_to") + ' ' + std::to_string(climb.current_floor) + ' ' + text("tower_floor"));
+        _floor->setText(joinWords({text("tower_to"), std::to_string(climb.current_floor), text("tower_floor")}));
     shrinkToFit(*_floor, width());
     centerAcross(*_floor, width());
 }

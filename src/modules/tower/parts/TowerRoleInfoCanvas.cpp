@@ -1,6 +1,7 @@
 #include "modules/tower/parts/TowerRoleInfoCanvas.h"
 
 #include "core/ModuleManager.h"
+#include "engine/base/Strings.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/cardSet/EditorCardSetKitListPopup.h"
 #include "ui/alerts/CustomAlert.h"
@@ -74,7 +75,7 @@ void TowerRoleInfoCanvas::draw() {
     const int attempts = climb.isKnown() ? climb.free_num : 1;
     _attempts->setText(climb.isKnown() && !climb.hasFreeEntry()
                            ? text("tower_nofree")
-                           : text("tower_freeNum") + std::to_string(attempts) + ' ' + text("tower_ci"));
+                           : text("tower_freeNum") + joinWords({std::to_string(attempts), text("tower_ci")}));
     centerAcross(*_attempts, _btnBegin->width(), beginLeft);
     _btnBegin->setEnabled(climb.is_top != 1);
 }

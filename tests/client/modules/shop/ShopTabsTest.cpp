@@ -66,10 +66,10 @@ TEST_F(ShopTabsTest, SapphiresBuyItemsAndCards) {
 TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
     choose("Lotto");
     player.savePicture("shop-machine");
-    EXPECT_TRUE(player.sees("8points/draw"));
+    EXPECT_TRUE(player.sees("8 points/draw"));
     player.tapAt(670, 340);
     player.wait(0.5);
-    EXPECT_FALSE(player.sees("8points/draw"));
+    EXPECT_FALSE(player.sees("8 points/draw"));
     EXPECT_TRUE(player.sees("16")) << "the points are gone at once";
     player.wait(4);
     player.savePicture("shop-machine-running");
@@ -79,13 +79,13 @@ TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
     EXPECT_EQ(asked("4-41"), 1u);
     player.tapAt(5, 5);
     player.wait(0.3);
-    EXPECT_TRUE(player.sees("8points/draw"));
+    EXPECT_TRUE(player.sees("8 points/draw"));
 
     for (const Fault fault : {Fault::Refuse, Fault::Silent}) {
         sandbox.misbehave("4-41", fault);
         player.tapAt(670, 340);
         player.wait(fault == Fault::Silent ? 21 : 3);
-        EXPECT_TRUE(player.sees("8points/draw"));
+        EXPECT_TRUE(player.sees("8 points/draw"));
     }
     player.tapAt(670, 340);
     player.wait(3);
@@ -95,7 +95,7 @@ TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
     EXPECT_TRUE(player.sees("You have received")) << "he is told what he has drawn";
     player.tapAt(5, 5);
     choose("Lotto");
-    EXPECT_TRUE(player.sees("8points/draw"));
+    EXPECT_TRUE(player.sees("8 points/draw"));
 }
 
 }
