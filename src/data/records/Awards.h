@@ -10,6 +10,8 @@ struct BaseAwardData : Record {
     std::string type;
     std::int32_t id;
     std::int32_t num;
+
+    bool isPet() const { return type == "pet" || type == "PET"; }
 };
 BOOST_DESCRIBE_STRUCT(BaseAwardData, (Record), (type, id, num))
 

@@ -64,7 +64,7 @@ void FishModel::onQuestReward(const Value& reply) {
         return;
     ReceivedGoods received;
     for (const Ref<BaseAwardData>& award : toRecords<BaseAwardData>(reply["reward"]))
-        received.add(*award);
+        received.addGranted(*award);
     received.show();
     request("openFishBox");
 }

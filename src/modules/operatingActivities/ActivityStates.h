@@ -17,7 +17,7 @@ struct TierAwardData : BaseAwardData {
         if (rule == IdRule::Given)
             id = pet_id > 0 ? pet_id : cid > 0 ? cid : std::max(item_id, 0);
         else
-            id = type == "card" ? cid : type == "pet" || type == "PET" ? pet_id : item_id;
+            id = type == "card" ? cid : isPet() ? pet_id : item_id;
     }
 };
 BOOST_DESCRIBE_STRUCT(TierAwardData, (BaseAwardData), (cid, pet_id, item_id))

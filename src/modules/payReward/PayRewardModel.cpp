@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "server/MessageTypes.h"
-#include "ui/rewards/RewardListTip.h"
 
 namespace game {
 
@@ -12,21 +11,18 @@ void PayRewardModel::initialize() {
                {.success = Success::AnyResult, .once = "openFirstPay"});
     for (const Ref<BaseAwardData> award : DataManager::tables.firstPayRewardMap) {
         if (award->type == "item") {
-            const Ref<ItemData> item = DataManager::getItemByID(award->id, true);
+            const Ref<ItemData> item = DataManager::getItemByID(award->id);
             if (!item)
                 continue;
             const auto shown = make<RoleItemData>();
             shown->copy(*item);
             shown->num = award->num;
             _items->push(shown);
-            item->item_num = award->num;
-            _rewards.emplace_back(item);
         } else if (award->type == "card") {
-            if (const Ref<CardData> card = DataManager::getCardByID(award->id)) {
+            if (const Ref<CardData> card = DataManager::getCardByID(award->id))
                 _cards.push_back(card);
-                _rewards.emplace_back(card);
-            }
         }
+        _rewards.add(*award);
     }
 }
 
@@ -39,7 +35,8 @@ void PayRewardModel::onState(const Value& reply) {
 
 void PayRewardModel::onTaken(const Ref<ActionResult>&) {
     dispatchEventWith("hideFirstPayRewardView");
-    RewardListTip::show(_rewards, {.redDiamond = _state->num});
+    _rewards.amounts.redDiamond = _state->num;
+    _rewards.show();
 }
 
 }

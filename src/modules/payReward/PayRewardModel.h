@@ -4,6 +4,7 @@
 #include "data/records/Items.h"
 #include "engine/lists/Collection.h"
 #include "server/ServerModel.h"
+#include "ui/rewards/ReceivedGoods.h"
 
 namespace game {
 
@@ -37,7 +38,7 @@ private:
     const Ref<Collection> _items = make<Collection>();
     std::vector<Ref<CardData>> _cards;
     /// As the list of what was received shows it.
-    std::vector<Value> _rewards;
+    ReceivedGoods _rewards;
     Ref<FirstPayVO> _state = make<FirstPayVO>();
 };
 

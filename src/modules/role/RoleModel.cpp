@@ -261,7 +261,7 @@ void RoleModel::onGettedItem(const std::vector<Ref<UsedItemReward>>& rows) {
         }
         if (row->type == "item")
             addToBag(*row);
-        received.add(*row);
+        received.addGranted(*row);
     }
     received.show();
 }

@@ -67,7 +67,7 @@ void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
         if (const Ref<ItemData> known = DataManager::getItemByID(award.id))
             owned->copy(*known);
         showItem(owned);
-    } else if (award.type == "pet" || award.type == "PET") {
+    } else if (award.isPet()) {
         showPet(DataManager::getPetByID(award.id));
     } else if (const Currency* const currency = Currency::byType(award.type)) {
         showPicture(getTexture(currency->icon, "items"));

@@ -24,9 +24,6 @@ struct CurrencyAmounts {
     std::int32_t huizhang = 0;
     /// Stars.
     std::int32_t jixing = 0;
-
-    /// Adds a reward whose type is that of a currency; false for any other.
-    bool add(const BaseAwardData& award);
 };
 
 struct Currency {
@@ -35,11 +32,14 @@ struct Currency {
     std::int32_t CurrencyAmounts::*amount;
     /// The codes that rewards use for it.
     std::vector<std::string_view> types;
+    /// The one code for what a used item or a quest has given. Large letters mean nothing there.
+    std::string_view grantedType;
 
     /// In the order in which reward lists show them.
     static std::span<const Currency> all();
     /// Null for what is no currency.
     static const Currency* byType(std::string_view type);
+    static const Currency* byGrantedType(std::string_view type);
     /// An amount as reward lists show it among the items.
     static Ref<ItemData> createItem(std::int32_t CurrencyAmounts::*kind, std::int32_t amount);
 };

@@ -7,29 +7,35 @@ namespace game {
 
 namespace {
 
-constexpr std::pair<std::string_view, std::int32_t CurrencyAmounts::*> currencies[] = {
-    {"g", &CurrencyAmounts::redDiamond}, {"s", &CurrencyAmounts::silver},  {"e", &CurrencyAmounts::exp},
-    {"vp", &CurrencyAmounts::jingji},    {"rp", &CurrencyAmounts::rongyu}, {"j", &CurrencyAmounts::jingli},
-    {"m", &CurrencyAmounts::huizhang}};
 constexpr std::int32_t guildContribution = 2222228;
 constexpr std::int32_t stars = 2222224;
 
 }
 
 void ReceivedGoods::add(const BaseAwardData& award) {
-    const auto currency = std::ranges::find(currencies, award.type, [](const auto& one) { return one.first; });
-    if (currency != std::end(currencies))
-        amounts.*currency->second += award.num;
+    if (const Currency* const currency = Currency::byType(award.type))
+        amounts.*currency->amount += award.num;
     else if (award.type == "card")
         addCard(award.id);
+    else if (award.isPet())
+        addPet(award.id);
+    else
+        addItem(award.id, award.num);
+}
+
+void ReceivedGoods::addGranted(const BaseAwardData& award) {
+    if (const Currency* const currency = Currency::byGrantedType(award.type))
+        amounts.*currency->amount += award.num;
+    else if (award.type == "card")
+        addCard(award.id);
+    else if (award.type == "pet1")
+        addPet(award.id);
     else if (award.type == "item")
         addItem(award.id, award.num);
     else if (award.type == "gong")
         addItem(guildContribution, award.num);
     else if (award.type == "start")
         addItem(stars, award.num);
-    else if (const Ref<PetData> pet = award.type == "pet1" ? DataManager::getPetByID(award.id) : nullptr)
-        goods.emplace_back(pet);
 }
 
 void ReceivedGoods::addCard(std::int32_t id, std::int32_t copies) {
@@ -43,6 +49,11 @@ void ReceivedGoods::addItem(std::int32_t id, std::int32_t count) {
         return;
     item->item_num = count;
     goods.emplace_back(item);
+}
+
+void ReceivedGoods::addPet(std::int32_t id) {
+    if (const Ref<PetData> pet = DataManager::getPetByID(id))
+        goods.emplace_back(pet);
 }
 
 void ReceivedGoods::show() const {

@@ -9,10 +9,13 @@ struct ReceivedGoods {
     std::vector<Value> goods;
     CurrencyAmounts amounts;
 
-    /// The codes are those of used items and claimed rewards.
+    /// A reward as tables and messages list it.
     void add(const BaseAwardData& award);
+    /// What a used item or a quest has given. The server has codes of its own for that.
+    void addGranted(const BaseAwardData& award);
     void addCard(std::int32_t id, std::int32_t copies = 1);
     void addItem(std::int32_t id, std::int32_t count);
+    void addPet(std::int32_t id);
     /// In the reward list of the whole game.
     void show() const;
 };

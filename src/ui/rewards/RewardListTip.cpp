@@ -3,12 +3,12 @@
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
 #include "core/SharedObjects.h"
-#include "data/DataManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/time/Clock.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
+#include "ui/rewards/ReceivedGoods.h"
 
 namespace game {
 
@@ -37,22 +37,10 @@ void RewardListTip::add(const std::vector<Value>& goods) {
 }
 
 void RewardListTip::show(const std::vector<Ref<BaseAwardData>>& awards) {
-    std::vector<Value> goods;
-    CurrencyAmounts amounts;
-    for (const Ref<BaseAwardData>& award : awards) {
-        if (amounts.add(*award))
-            continue;
-        if (award->type == "card")
-            goods.emplace_back(DataManager::getCardByID(award->id));
-        else if (award->type == "pet" || award->type == "PET")
-            goods.emplace_back(DataManager::getPetByID(award->id));
-        else if (const Ref<ItemData> item = DataManager::getItemByID(award->id, true)) {
-            item->item_num = award->num;
-            goods.emplace_back(item);
-        }
-    }
-    std::erase_if(goods, [](const Value& thing) { return thing.isNull(); });
-    show(goods, amounts);
+    ReceivedGoods received;
+    for (const Ref<BaseAwardData>& award : awards)
+        received.add(*award);
+    received.show();
 }
 
 void RewardListTip::close() {

@@ -3,7 +3,7 @@
 #include "core/UpdateManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/rewards/RewardListTip.h"
+#include "ui/rewards/ReceivedGoods.h"
 
 #include <numbers>
 
@@ -164,24 +164,18 @@ void CorpsDiscWin::finish() {
 }
 
 void CorpsDiscWin::showAwards() {
-    std::vector<Value> goods;
-    CurrencyAmounts amounts;
+    ReceivedGoods received;
     for (const Award& award : std::exchange(_awards, {})) {
-        if (award->type == "card") {
-            for (int i = 0; i < award->num; ++i)
-                goods.emplace_back(DataManager::getCardByID(award->id, true));
-        } else if (award->type == "item") {
-            if (const Ref<ItemData> item = DataManager::getItemByID(award->id, true)) {
-                item->item_num = award->num;
-                goods.emplace_back(item);
-            }
-        } else if (award->type == "4") {
-            amounts.huizhang += award->num;
-        } else if (award->type == "1") {
-            amounts.silver += award->num;
-        }
+        if (award->type == "card")
+            received.addCard(award->id, award->num);
+        else if (award->type == "item")
+            received.addItem(award->id, award->num);
+        else if (award->type == "4")
+            received.amounts.huizhang += award->num;
+        else if (award->type == "1")
+            received.amounts.silver += award->num;
     }
-    RewardListTip::show(goods, amounts);
+    received.show();
 }
 
 void CorpsDiscWin::onRemovedFromStage() {
