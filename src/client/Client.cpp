@@ -15,8 +15,6 @@
 #include "platform/PlatformManager.h"
 #include "server/SocketManager.h"
 #include "ui/alerts/ErrorTip.h"
-#include "ui/loading/LoadNormalBar.h"
-#include "ui/loading/LoadServiceBar.h"
 #include "ui/rewards/RewardListTip.h"
 #include "ui/windows/WebCanvas.h"
 
@@ -93,8 +91,6 @@ Client::~Client() {
     setErrorHandler(nullptr);
     ModuleManager::removeAll();
     WebCanvas::reset();
-    LoadServiceBar::reset();
-    LoadNormalBar::reset();
     PlatformManager::reset();
     SocketManager::reset();
     SocketConnection::reset();

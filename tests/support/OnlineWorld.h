@@ -11,8 +11,6 @@
 #include "support/Network.h"
 #include "support/SampleWorld.h"
 #include "support/TemporaryDirectory.h"
-#include "ui/loading/LoadNormalBar.h"
-#include "ui/loading/LoadServiceBar.h"
 
 /// The sample world on a device of its own, and in the game: a guest who plays on the local server, whose cards are
 /// loaded. Features are registered by the test.
@@ -36,8 +34,6 @@ struct OnlineWorld : SampleWorld {
         game::BattleInfoData::current() = {};
         game::FeatureLinks::current() = {};
         game::DataManager::isMultiuser = 0;
-        game::LoadServiceBar::reset();
-        game::LoadNormalBar::reset();
     }
 
     /// Ends what the program holds and keeps what it has stored.

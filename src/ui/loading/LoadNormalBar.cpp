@@ -6,22 +6,6 @@
 
 namespace game {
 
-namespace {
-Ref<LoadNormalBar> bar;
-}
-
-LoadNormalBar& LoadNormalBar::instance() {
-    if (!bar)
-        bar = make<LoadNormalBar>();
-    return *bar;
-}
-
-void LoadNormalBar::reset() {
-    if (bar)
-        bar->hide();
-    bar = nullptr;
-}
-
 LoadNormalBar::LoadNormalBar() : _closeTimer(make<Timer>(Callback<>(this, &LoadNormalBar::hide), 20000, 1)) {}
 
 void LoadNormalBar::initialize() {
@@ -39,10 +23,13 @@ void LoadNormalBar::show() {
 }
 
 void LoadNormalBar::hide() {
-    if (!CustomPopUpManager::isPopUp(this))
-        return;
+    if (CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::removePopUp(this);
+}
+
+void LoadNormalBar::onRemovedFromStage() {
+    Control::onRemovedFromStage();
     _closeTimer->stop();
-    CustomPopUpManager::removePopUp(this);
     UpdateManager::instance().remove(_spinner);
 }
 

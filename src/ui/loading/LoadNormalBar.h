@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Engine.h"
+#include "core/SharedObjects.h"
 #include "engine/display/FrameClip.h"
 
 namespace game {
@@ -8,8 +8,7 @@ namespace game {
 /// The waiting box without text and frame, for calls to outside services. It closes itself after 20 seconds.
 class LoadNormalBar : public Control {
 public:
-    static LoadNormalBar& instance();
-    static void reset();
+    static LoadNormalBar& instance() { return SharedObjects::get<LoadNormalBar>(); }
     LoadNormalBar();
 
     void show();
@@ -17,6 +16,7 @@ public:
 
 protected:
     void initialize() override;
+    void onRemovedFromStage() override;
 
 private:
     Ref<FrameClip> _spinner;

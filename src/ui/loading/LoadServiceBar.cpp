@@ -17,8 +17,6 @@ constexpr int mostDots = 5;
 /// Most answers come sooner; a box that flashes for them would only unsettle.
 constexpr double unseenMilliseconds = 400;
 
-Ref<LoadServiceBar> bar;
-
 bool isToast(const Ref<DisplayObject>& popUp) {
     const auto* const alert = dynamic_cast<CustomAlert*>(popUp.get());
     return alert && alert->isToast();
@@ -35,18 +33,6 @@ bool isPlayerReading() {
            (rewards && std::ranges::any_of(rewards->children(), isReward));
 }
 
-}
-
-LoadServiceBar& LoadServiceBar::instance() {
-    if (!bar)
-        bar = make<LoadServiceBar>();
-    return *bar;
-}
-
-void LoadServiceBar::reset() {
-    if (bar)
-        bar->hide();
-    bar = nullptr;
 }
 
 LoadServiceBar::LoadServiceBar() : BaseAlert(ALERT_TWO) {
@@ -99,14 +85,17 @@ void LoadServiceBar::addDot() {
 }
 
 void LoadServiceBar::hide() {
-    if (!CustomPopUpManager::isPopUp(this))
-        return;
+    if (CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::removePopUp(this);
+}
+
+void LoadServiceBar::onRemovedFromStage() {
+    BaseAlert::onRemovedFromStage();
     _closeTimer->stop();
     _dotTimer->stop();
     _appearTimer->stop();
     _tips = _tempTips = {};
     _label->setText({});
-    CustomPopUpManager::removePopUp(this);
     UpdateManager::instance().remove(_spinner);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/SharedObjects.h"
 #include "engine/display/FrameClip.h"
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/CustomLabel.h"
@@ -11,8 +12,7 @@ namespace game {
 /// it was shown, one `hide` closes it.
 class LoadServiceBar : public BaseAlert {
 public:
-    static LoadServiceBar& instance();
-    static void reset();
+    static LoadServiceBar& instance() { return SharedObjects::get<LoadServiceBar>(); }
     LoadServiceBar();
 
     /// An empty text stands for "Connecting.".
@@ -21,6 +21,7 @@ public:
 
 protected:
     void initialize() override;
+    void onRemovedFromStage() override;
 
 private:
     void appear();

@@ -6,7 +6,6 @@
 #include "support/ClientScreen.h"
 #include "support/RunLoop.h"
 #include "support/TemporaryDirectory.h"
-#include "ui/loading/LoadServiceBar.h"
 #include "ui/theme/CustomMobileTheme.h"
 
 using namespace game;
@@ -31,7 +30,6 @@ struct CardModuleTest : ClientScreen {
     ~CardModuleTest() override {
         ModuleManager::removeAll();
         PlatformManager::reset();
-        LoadServiceBar::reset();
         SocketManager::reset();
         SocketConnection::reset();
         DataManager::reset();

@@ -4,7 +4,6 @@
 #include "sandbox/Sandbox.h"
 #include "support/RunLoop.h"
 #include "support/SampleWorld.h"
-#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 
@@ -25,7 +24,6 @@ struct CityWindowsTest : SampleWorld {
     ~CityWindowsTest() override {
         ModuleManager::removeAll();
         ModuleManager::setFactories({});
-        LoadServiceBar::reset();
         SocketManager::reset();
         SocketConnection::reset();
     }

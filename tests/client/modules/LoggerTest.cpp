@@ -3,7 +3,6 @@
 #include "server/SocketManager.h"
 #include "support/RunLoop.h"
 #include "support/SampleWorld.h"
-#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 
@@ -14,7 +13,6 @@ struct LoggerTest : SampleWorld {
     ~LoggerTest() override {
         GameConfig::isSocketLogger = false;
         ModuleManager::removeAll();
-        LoadServiceBar::reset();
         SocketManager::reset();
         SocketConnection::reset();
     }

@@ -8,7 +8,6 @@
 #include "server/SocketManager.h"
 #include "support/ClientScreen.h"
 #include "support/RunLoop.h"
-#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 
@@ -52,7 +51,6 @@ struct SocketConnectionTest : ClientScreen {
     ~SocketConnectionTest() override {
         SocketManager::reset();
         SocketConnection::reset();
-        LoadServiceBar::reset();
         setLogSink(nullptr);
     }
 

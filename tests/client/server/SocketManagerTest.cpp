@@ -69,7 +69,6 @@ struct SocketManagerTest : ClientScreen {
     }
     ~SocketManagerTest() override {
         ModuleManager::removeAll();
-        LoadServiceBar::reset();
         SocketManager::reset();
         SocketConnection::reset();
         DataManager::userData = nullptr;

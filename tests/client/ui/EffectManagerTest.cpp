@@ -13,7 +13,6 @@ struct EffectManagerTest : SampleWorld {
         ResourceManager::instance().enqueue(GameConfig::preloadAtlasXmlUrl + std::string("effect.xml"));
         loadQueue();
     }
-    ~EffectManagerTest() override { LoadServiceBar::reset(); }
     std::size_t parts() const { return application->stage().childCount(); }
 };
 

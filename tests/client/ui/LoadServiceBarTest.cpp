@@ -9,7 +9,6 @@ namespace {
 
 struct LoadServiceBarTest : ClientScreen {
     LoadServiceBarTest() { addTexts({{"lianjiezhong", "Connecting."}}); }
-    ~LoadServiceBarTest() override { LoadServiceBar::reset(); }
     LoadServiceBar& bar = LoadServiceBar::instance();
 };
 
