@@ -26,4 +26,12 @@ private:
     Module* _owner = nullptr;
 };
 
+/// A view that knows the exact kind of its model. Its base is a view or one of the windows.
+template <std::derived_from<View> Base, class ModelKind>
+class ViewOf : public Base {
+public:
+    using Base::Base;
+    ModelKind* model() const { return static_cast<ModelKind*>(Base::model()); }
+};
+
 }

@@ -3,7 +3,6 @@
 #include "core/ModuleManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "modules/activities/ActivitiesItemRenderer.h"
-#include "modules/activities/ActivitiesModel.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -33,7 +32,7 @@ void ActivitiesView::showTabs() {
         return;
     const int selected = _index;
     _tabs->setDataProvider(make<Collection>());
-    _tabs->setDataProvider(static_cast<ActivitiesModel*>(model())->listCollection());
+    _tabs->setDataProvider(model()->listCollection());
     _tabs->setSelectedIndex(selected);
     _tabs->scrollToItem(selected, 0.2);
 }

@@ -1,15 +1,16 @@
 #pragma once
 
 #include "engine/lists/List.h"
+#include "modules/activities/ActivitiesModel.h"
 #include "modules/activities/ActivityPage.h"
 #include "ui/windows/Window.h"
 
 namespace game {
 
 /// A strip of tabs over the page of the selected one. A page that gives way to another keeps its state.
-class ActivitiesView : public Window {
+class ActivitiesView : public ViewOf<Window, ActivitiesModel> {
 public:
-    ActivitiesView() : Window("activities") {}
+    ActivitiesView() : ViewOf("activities") {}
 
     /// The model's tabs are others now; the one at the same place is selected.
     void showTabs();

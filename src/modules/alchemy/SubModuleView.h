@@ -7,19 +7,18 @@ namespace game {
 
 /// Base of the tabs' views: as large as the window leaves room for. It is settled with the tab's model.
 template <std::derived_from<Model> ModelKind>
-class SubModuleView : public View {
+class SubModuleView : public ViewOf<View, ModelKind> {
 public:
     static constexpr double tabWidth = 939;
     static constexpr double tabHeight = 573;
 
 protected:
-    SubModuleView() { setSize(tabWidth, tabHeight); }
-    ModelKind* model() const { return static_cast<ModelKind*>(View::model()); }
+    SubModuleView() { this->setSize(tabWidth, tabHeight); }
 
     /// Plays a sequence of the alchemy's own effects over the tab. When the player has left the tab, it is over at
     /// once.
     void playEffect(const std::string& name, const Callback<>& onComplete) {
-        if (!isOnStage())
+        if (!this->isOnStage())
             return onComplete();
         EffectManager::showDynamicEffect(
             Ref<Container>(this),

@@ -7,7 +7,7 @@ namespace game {
 
 ArenaRoomWin& ArenaView::room() {
     if (!_room)
-        _room = make<ArenaRoomWin>(*static_cast<ArenaModel*>(model()));
+        _room = make<ArenaRoomWin>(*model());
     return *_room;
 }
 
@@ -35,7 +35,7 @@ void ArenaView::openRewards() {
 
 void ArenaView::openRanking() {
     if (!_ranking)
-        _ranking = make<ArenaRankListWin>(static_cast<ArenaModel*>(model())->ranking);
+        _ranking = make<ArenaRankListWin>(model()->ranking);
     CustomPopUpManager::addDimmed(_ranking, this);
 }
 

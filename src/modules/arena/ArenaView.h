@@ -2,6 +2,7 @@
 
 #include "modules/arena/ArenaEnterRoomWin.h"
 #include "modules/arena/ArenaHallCanvas.h"
+#include "modules/arena/ArenaModel.h"
 #include "modules/arena/ArenaRoomWin.h"
 #include "modules/arena/ranking/ArenaRankListWin.h"
 #include "modules/arena/rewards/ArenaPointWin.h"
@@ -13,9 +14,9 @@ namespace game {
 /// a room and closes with it.
 ///
 /// Whatever the player asks for bubbles from the hall, the room and the pop-ups that lie over them.
-class ArenaView : public RoomsView {
+class ArenaView : public ViewOf<RoomsView, ArenaModel> {
 public:
-    ArenaView() : RoomsView(true) {}
+    ArenaView() : ViewOf(true) {}
     ArenaRoomWin& room();
     void openRewards();
     void openRanking();

@@ -1,13 +1,11 @@
 #include "modules/astrology/AstrologyView.h"
 
-#include "modules/astrology/AstrologyModel.h"
-
 namespace game {
 
 void AstrologyView::initialize() {
     Window::initialize();
-    _astrologyWin->setModel(static_cast<AstrologyModel*>(model()));
-    _chipShopWin->setModel(static_cast<AstrologyModel*>(model()));
+    _astrologyWin->setModel(model());
+    _chipShopWin->setModel(model());
     _chipShopWin->setPosition(30, 78);
     setChildren({_astrologyWin, _chipShopWin});
     setTabBarDataProvider({text("astrology_zhanxing"), text("astrology_zhanxingshop")});

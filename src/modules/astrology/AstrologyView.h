@@ -1,5 +1,6 @@
 #pragma once
 
+#include "modules/astrology/AstrologyModel.h"
 #include "modules/astrology/parts/AstrologyWin.h"
 #include "modules/astrology/parts/ChipShopWin.h"
 #include "ui/windows/Window.h"
@@ -10,9 +11,9 @@ namespace game {
 ///
 /// Events: "openDivineListRequest" or "getSkillStoreRequest" whenever a tab comes on screen, and those that bubble from
 /// the tabs.
-class AstrologyView : public Window {
+class AstrologyView : public ViewOf<Window, AstrologyModel> {
 public:
-    AstrologyView() : Window("divination") {}
+    AstrologyView() : ViewOf("divination") {}
 
     AstrologyWin* astrologyWin() const { return _astrologyWin.get(); }
     ChipShopWin* chipShopWin() const { return _chipShopWin.get(); }

@@ -32,7 +32,7 @@ void BattleView::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     // Until the server has accepted the battle the city stays in use.
     setVisible(false);
-    const auto next = [this] { return battle().nextAction(); };
+    const auto next = [this] { return model()->nextAction(); };
     const auto show = [this](const Action& action, const Ref<Playing>& playing) { play(action, playing); };
     _player = make<StreamPlayer>(next, show);
     _player->addEventListener("closed", this, [this] { dispatchEventWith("BattleFinish"); });
@@ -40,16 +40,15 @@ void BattleView::initialize() {
 }
 
 void BattleView::listenToModel() {
-    BattleModel& model = battle();
-    model.addEventListener("InitView", this, [this] {
-        _loading = make<BattleLoading>(battle().needLoadResource(), Callback<>(this, &BattleView::build));
+    model()->addEventListener("InitView", this, [this] {
+        _loading = make<BattleLoading>(model()->needLoadResource(), Callback<>(this, &BattleView::build));
         _loading->start();
     });
-    model.addEventListener("Action", this, &BattleView::onDoAction);
-    model.addEventListener("UpdateCountDown", this, &BattleView::updateCountDown);
-    model.addEventListener("UpdateReadyUser", this, &BattleView::onReadyUser);
-    model.addEventListener("Surrender", this, [this](const Ref<BattleResultData>& result) { decide(result, 0.5); });
-    model.addEventListener("ReturnUserShuffle", this, [this](const Ref<BattleUserShuffle>& offer) {
+    model()->addEventListener("Action", this, &BattleView::onDoAction);
+    model()->addEventListener("UpdateCountDown", this, &BattleView::updateCountDown);
+    model()->addEventListener("UpdateReadyUser", this, &BattleView::onReadyUser);
+    model()->addEventListener("Surrender", this, [this](const Ref<BattleResultData>& result) { decide(result, 0.5); });
+    model()->addEventListener("ReturnUserShuffle", this, [this](const Ref<BattleUserShuffle>& offer) {
         _shuffleData = offer;
         if (_shuffleOffer)
             _shuffleOffer->show(offer);
@@ -71,11 +70,11 @@ void BattleView::build() {
     addBackground();
     addField();
     addHand();
-    _playback = make<Playback>(battle(), _formation, _effect, _cardList);
+    _playback = make<Playback>(*model(), _formation, _effect, _cardList);
     passOn(*_playback, {"JoinAction", "WalkComplete", "HitComplete"});
-    _turns = make<TurnChange>(battle(), *this, _formation, _cardList, _buttons);
+    _turns = make<TurnChange>(*model(), *this, _formation, _cardList, _buttons);
     passOn(*_turns, {"OwnRound", "OtherRound", "BeginCount"});
-    if (battle().isReportPlaying) {
+    if (model()->isReportPlaying) {
         addExitOfReport();
     } else {
         addShuffleOffer();
@@ -92,7 +91,7 @@ void BattleView::build() {
 }
 
 void BattleView::addBackground() {
-    const std::string& scene = battle().battleBg;
+    const std::string& scene = model()->battleBg;
     const Ref<Image> picture = putPicture(*this, scene, scene);
     if (!picture->texture())
         return;
@@ -102,8 +101,8 @@ void BattleView::addBackground() {
 }
 
 void BattleView::addField() {
-    _formation = make<BattleFormation>(battle().rowNum, fieldColumns);
-    _formation->settle(&battle());
+    _formation = make<BattleFormation>(model()->rowNum, fieldColumns);
+    _formation->settle(model());
     addChild(_formation);
     const double room = height() - _formation->height();
     _formation->setPosition((width() - _formation->width()) / 2, std::min(room / 2 - fieldRise, room - barHeight));
@@ -111,35 +110,34 @@ void BattleView::addField() {
 }
 
 void BattleView::addHand() {
-    const bool isTester = GameConfig::isDebugger && BattleTestCardList::isTester(battle().ownerID);
+    const bool isTester = GameConfig::isDebugger && BattleTestCardList::isTester(model()->ownerID);
     _cardList = isTester ? Ref<BattleCardList>(make<BattleTestCardList>()) : make<BattleCardList>();
     put(*this, _cardList, (width() - _cardList->width()) / 2, height() - _cardList->height());
     _cardList->addEventListener("ShowDeadCardList", this, &BattleView::showDeadCards);
     _buttons = make<BattleButtons>();
     _buttons->setSize(width(), height());
     addChild(_buttons);
-    _buttons->menuList().btnAutoEnd().setSelected(battle().isAutoEnd);
+    _buttons->menuList().btnAutoEnd().setSelected(model()->isAutoEnd);
 
-    BattleModel& model = battle();
-    model.addEventListener("ReturnSendCard", this,
-                           [this](const Value& answer) { onCardSent(answer["data"].as<ActionResult>()); });
-    model.addEventListener("EndRound", this, [this](const Value& reply) {
+    model()->addEventListener("ReturnSendCard", this,
+                              [this](const Value& answer) { onCardSent(answer["data"].as<ActionResult>()); });
+    model()->addEventListener("EndRound", this, [this](const Value& reply) {
         const bool isEnded = ActionResult::headOf(reply)->isSuccess();
-        isEnded ? _cardList->setIsLock(true) : _buttons->setButtonEnabled(battle().isOwnRound);
+        isEnded ? _cardList->setIsLock(true) : _buttons->setButtonEnabled(model()->isOwnRound);
     });
-    model.addEventListener(BattleModel::REQUEST_FAILED, this, &BattleView::onRequestFailed);
-    model.addEventListener("ReturnAutoEnd", this,
-                           [this] { _buttons->menuList().btnAutoEnd().setSelected(battle().isAutoEnd); });
+    model()->addEventListener(BattleModel::REQUEST_FAILED, this, &BattleView::onRequestFailed);
+    model()->addEventListener("ReturnAutoEnd", this,
+                              [this] { _buttons->menuList().btnAutoEnd().setSelected(model()->isAutoEnd); });
     const auto showAuto = [this](bool isAuto) {
         _buttons->btnManualOrAuto().setEnabled(true);
         _buttons->btnManualOrAuto().setSelected(isAuto);
     };
-    model.addEventListener("SetAutoFightSucc", this, [showAuto] { showAuto(true); });
-    model.addEventListener("SetManualFightSucc", this, [showAuto] { showAuto(false); });
-    model.addEventListener("SetManualOrAutoFail", this, [this] { _buttons->btnManualOrAuto().setEnabled(true); });
-    model.addEventListener("SetAutoFight", this, [this] { _buttons->btnManualOrAuto().setSelected(true); });
-    model.addEventListener("UpdateSurrenderCount", this,
-                           [this] { _buttons->menuList().setTimeCount(battle().surrenderCount); });
+    model()->addEventListener("SetAutoFightSucc", this, [showAuto] { showAuto(true); });
+    model()->addEventListener("SetManualFightSucc", this, [showAuto] { showAuto(false); });
+    model()->addEventListener("SetManualOrAutoFail", this, [this] { _buttons->btnManualOrAuto().setEnabled(true); });
+    model()->addEventListener("SetAutoFight", this, [this] { _buttons->btnManualOrAuto().setSelected(true); });
+    model()->addEventListener("UpdateSurrenderCount", this,
+                              [this] { _buttons->menuList().setTimeCount(model()->surrenderCount); });
 }
 
 void BattleView::addExitOfReport() {
@@ -151,26 +149,26 @@ void BattleView::addExitOfReport() {
 }
 
 void BattleView::addShuffleOffer() {
-    if (!battle().shuffleFlag)
+    if (!model()->shuffleFlag)
         return;
-    _shuffleOffer = make<ShuffleOffer>(*this, battle().ownerID);
+    _shuffleOffer = make<ShuffleOffer>(*this, model()->ownerID);
     passOn(*_shuffleOffer, {"UserShuffle", "CompleteShuffle"});
-    battle().addEventListener("ReturnShuffleCard", this, &BattleView::onShuffled);
-    battle().addEventListener("EndShuffle", this, [this] { _shuffleOffer = nullptr; });
+    model()->addEventListener("ReturnShuffleCard", this, &BattleView::onShuffled);
+    model()->addEventListener("EndShuffle", this, [this] { _shuffleOffer = nullptr; });
     if (_shuffleData)
         _shuffleOffer->show(_shuffleData);
 }
 
 void BattleView::addQuickChat() {
     using Kind = BattleShortcutChatPanel::Kind;
-    const bool isArena = battle().isKind("BTROOM");
-    if (!isArena && !battle().isKind("BTFUBEN") && !battle().isKind("BTSTOREBOX"))
+    const bool isArena = model()->isKind("BTROOM");
+    if (!isArena && !model()->isKind("BTFUBEN") && !model()->isKind("BTSTOREBOX"))
         return;
     const auto chat = make<BattleQuickChat>(isArena ? Kind::JINGJI : Kind::FUBEN);
     // Its phrases come out from behind the hand.
     chat->setPosition(_cardList->x() + 5, _cardList->y() - 60);
     addChildAt(chat, static_cast<std::size_t>(childIndex(_cardList.get())));
-    BattleInfoData::current().chatKey = battle().battleKey;
+    BattleInfoData::current().chatKey = model()->battleKey;
     if (Module* const module = ModuleManager::getModuleByName("chat"))
         module->addEventListener("BattleChat", this, [this](const Ref<ChatContentData>& line) {
             if (BattleUserAnimation* const hero = line ? _formation->getUserAnimationByID(line->playerId) : nullptr)
@@ -180,7 +178,7 @@ void BattleView::addQuickChat() {
 
 void BattleView::addStory() {
     const Ref<BattleStoryData> data =
-        battle().isTeach ? DataManager::tables.battleStroyMap.find(BattleInfoData::current().mapID) : nullptr;
+        model()->isTeach ? DataManager::tables.battleStroyMap.find(BattleInfoData::current().mapID) : nullptr;
     if (!data)
         return;
     const auto story = make<BattleStory>(data, *this, _buttons, Point{_cardList->x() + 115, _cardList->y() + 8});
@@ -189,15 +187,15 @@ void BattleView::addStory() {
 }
 
 void BattleView::placeOpeningBoard() {
-    const Value& entries = battle().readyBattle();
+    const Value& entries = model()->readyBattle();
     const bool isOnlyOne = entries.size() == 1;
     for (std::size_t i = 0; i < entries.size(); ++i) {
         std::vector<Action> targets;
         for (std::size_t k = 0; k < entries[i]["df_list"].size(); ++k)
-            if (const Action target = battle().toAction(entries[i]["df_list"][k]))
+            if (const Action target = model()->toAction(entries[i]["df_list"][k]))
                 targets.push_back(target);
         for (std::size_t k = 0; k < entries[i]["ak_list"].size(); ++k) {
-            const Action action = battle().toAction(entries[i]["ak_list"][k]);
+            const Action action = model()->toAction(entries[i]["ak_list"][k]);
             if (!action)
                 continue;
             const Ref<CardData> card = isOnlyOne ? DataManager::tables.cardMap.find(action->id) : nullptr;
@@ -212,13 +210,13 @@ void BattleView::placeOpeningBoard() {
                 _playback->afterReal(0.3, [this, targets] { actions::playTargets(*_playback, targets); });
         }
     }
-    for (const std::int32_t id : battle().readyUserMap)
+    for (const std::int32_t id : model()->readyUserMap)
         _formation->setUserRoundTime(id, 0);
-    for (const Action& pet : battle().takePets())
+    for (const Action& pet : model()->takePets())
         _formation->petJoinAction(pet);
-    if (battle().readyStatus)
-        _cardList->updateStatus(*battle().readyStatus);
-    if (const auto card = battle().deadCardCollection->get(0).as<CardData>())
+    if (model()->readyStatus)
+        _cardList->updateStatus(*model()->readyStatus);
+    if (const auto card = model()->deadCardCollection->get(0).as<CardData>())
         _cardList->addDeadCard(card);
 }
 
@@ -246,9 +244,9 @@ void BattleView::onCardSent(const Ref<ActionResult>& reply) {
 
 void BattleView::onRequestFailed(const std::string& service) {
     if (service == "sendCard")
-        _cardList->setIsLock(!battle().canPlaceCards());
+        _cardList->setIsLock(!model()->canPlaceCards());
     else if (service == "endRound")
-        _buttons->setButtonEnabled(battle().isOwnRound);
+        _buttons->setButtonEnabled(model()->isOwnRound);
     else if (service == "setAuto" || service == "setManual")
         _buttons->btnManualOrAuto().setEnabled(true);
 }
@@ -256,23 +254,23 @@ void BattleView::onRequestFailed(const std::string& service) {
 void BattleView::updateCountDown() {
     if (!_turns)
         return;
-    for (const Ref<BattleUserData>& user : _turns->side() == 1 ? battle().akUsers : battle().dfUsers)
-        if (!battle().readyUserMap.contains(user->id))
-            _formation->setUserRoundTime(user->id, battle().curCount);
+    for (const Ref<BattleUserData>& user : _turns->side() == 1 ? model()->akUsers : model()->dfUsers)
+        if (!model()->readyUserMap.contains(user->id))
+            _formation->setUserRoundTime(user->id, model()->curCount);
 }
 
 void BattleView::onReadyUser(std::int32_t id) {
     if (!_isBuilt)
         return;
     _formation->setUserRoundTime(id, 0);
-    if (id == battle().ownerID)
+    if (id == model()->ownerID)
         _buttons->setButtonEnabled(false);
 }
 
 void BattleView::showDeadCards() {
     if (!_deadCardList) {
         _deadCardList = make<BattleDeadCardListPopup>();
-        _deadCardList->setDataProvider(battle().deadCardCollection);
+        _deadCardList->setDataProvider(model()->deadCardCollection);
     }
     CustomPopUpManager::addDimmed(_deadCardList, this);
 }
@@ -306,13 +304,13 @@ void BattleView::endBattle() {
     _turns->setStory(nullptr);
     _formation->closeTips();
     CardTip::close();
-    _finishPanel = BattleFinishPanel::create(*_result, battle());
+    _finishPanel = BattleFinishPanel::create(*_result, *model());
     CustomPopUpManager::addDimmed(_finishPanel, this);
     if (_finishPanel->height() < 500)
         _finishPanel->setY(_finishPanel->y() - 50);
-    if (battle().countNum > 0) {
+    if (model()->countNum > 0) {
         _formation->resetUserRoundTime();
-        battle().isCountDown = false;
+        model()->isCountDown = false;
     }
     dispatchEventWith("ShowReward");
 }

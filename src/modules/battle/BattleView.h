@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/View.h"
+#include "modules/battle/BattleModel.h"
 #include "modules/battle/actions/Playback.h"
 #include "modules/battle/hand/BattleDeadCardListPopup.h"
 #include "modules/battle/hand/ShuffleOffer.h"
@@ -18,7 +19,7 @@ namespace game {
 /// Events: "BattleStart" when the screen is built; "BattleFinish" in the end, with "win" or "lose" from the result or
 /// without data; "ShowReward" with the result. Those of `Playback`, `TurnChange`, `BattleStory` and `ShuffleOffer` pass
 /// on through it.
-class BattleView : public View {
+class BattleView : public ViewOf<View, BattleModel> {
 public:
     const Ref<BattleFormation>& formation() const { return _formation; }
     const Ref<BattleCardList>& cardList() const { return _cardList; }
@@ -41,7 +42,6 @@ protected:
     void initialize() override;
 
 private:
-    BattleModel& battle() const { return *static_cast<BattleModel*>(model()); }
     void listenToModel();
     void passOn(EventDispatcher& from, std::initializer_list<const char*> events);
 

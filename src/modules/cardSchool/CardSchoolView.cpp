@@ -14,10 +14,10 @@ constexpr std::int32_t firstAdvanced = 101;
 
 void CardSchoolView::initialize() {
     Window::initialize();
-    _guides = make<CardSchoolActionWin>(model());
+    _guides = make<CardSchoolActionWin>(*model());
     _guides->setSize(width(), height() - 65);
     _guides->setPosition(10, 55);
-    _series = make<CardSchoolWin>(model());
+    _series = make<CardSchoolWin>(*model());
     _series->setSize(width() - 60, height() - 80);
     _series->setPosition(30, 70);
     setChildren({_guides, _series, _series});
@@ -36,9 +36,9 @@ void CardSchoolView::onChange() {
     case Guides:
         return _guides->showGuides();
     case Basic:
-        return _series->showCollege(model().normalCardCollegeCollection(), firstBasic);
+        return _series->showCollege(model()->normalCardCollegeCollection(), firstBasic);
     case Advanced:
-        return _series->showCollege(model().highCardCollegeCollection(), firstAdvanced);
+        return _series->showCollege(model()->highCardCollegeCollection(), firstAdvanced);
     default:
         return;
     }

@@ -8,7 +8,7 @@
 namespace game {
 
 /// Three tabs: the guides, the basic series and the advanced series. The events of their contents bubble up here.
-class CardSchoolView : public Window {
+class CardSchoolView : public ViewOf<Window, CardSchoolModel> {
 public:
     /// Shows what the model has in the chosen tab.
     void onChange();
@@ -18,8 +18,6 @@ protected:
     void onTabBarChange() override;
 
 private:
-    CardSchoolModel& model() const { return *static_cast<CardSchoolModel*>(Window::model()); }
-
     /// Before the academy has come for the first time there is nothing to show.
     bool _isLoaded = false;
     Ref<CardSchoolActionWin> _guides;

@@ -18,10 +18,10 @@ namespace game {
 ///
 /// Other features derive editors for other decks. Such a window is made outside the registry and takes itself off the
 /// screen; its feature joins it to a `CardSetModel` of its own by a `BaseCardSetController`.
-class CardSetView : public Window {
+class CardSetView : public ViewOf<Window, CardSetModel> {
 public:
     /// The title is the name of its picture.
-    explicit CardSetView(std::string title = "cardset") : Window(std::move(title), "cardset-window") {}
+    explicit CardSetView(std::string title = "cardset") : ViewOf(std::move(title), "cardset-window") {}
 
     /// Opens the list of decks, or closes it.
     virtual void onOpenKitList();
@@ -32,8 +32,6 @@ public:
     CreateCardSetKitListPopup& kitListCanvas() const { return *_kitListCanvas; }
 
 protected:
-    CardSetModel* model() const { return static_cast<CardSetModel*>(Window::model()); }
-
     void initialize() override;
     /// Saves the deck, however the editor is closed.
     void onRemovedFromStage() override;

@@ -28,12 +28,12 @@ void CardsManualView::initialize() {
     for (const char* type : {"cardSet_soldier", "cardSet_skill"})
         types.push_back(Value::dictionary({{"text", text(type)}}));
     _pickType = addPicker(left + contentWidth - 290, 110, make<Collection>(std::move(types)));
-    _pickCategory = addPicker(left + contentWidth - 160, 160, model().armyCategories());
+    _pickCategory = addPicker(left + contentWidth - 160, 160, model()->armyCategories());
     _pickType->addEventListener("change", this, &CardsManualView::onTypeChosen);
     _pickCategory->addEventListener("change", this, &CardsManualView::onCategoryChosen);
 
     _rows = putList<CardManualItemPanel>(*this, make<VerticalLayout>(15), {left + 1.5, top + 55, contentWidth, 455});
-    _rows->setDataProvider(model().rows());
+    _rows->setDataProvider(model()->rows());
 }
 
 Ref<PickerList> CardsManualView::addPicker(double x, double width, const Ref<Collection>& entries) {
@@ -54,8 +54,8 @@ void CardsManualView::addAcademyButton() {
 }
 
 void CardsManualView::onTypeChosen() {
-    _pickCategory->setDataProvider(_pickType->selectedIndex() == 0 ? model().armyCategories()
-                                                                   : model().skillCategories());
+    _pickCategory->setDataProvider(_pickType->selectedIndex() == 0 ? model()->armyCategories()
+                                                                   : model()->skillCategories());
     _pickCategory->setSelectedIndex(0);
 }
 
@@ -67,7 +67,7 @@ void CardsManualView::onCategoryChosen() {
 }
 
 void CardsManualView::showCards() {
-    _completion->setText(text("cardSet_shoujilv") + model().total() + "%");
+    _completion->setText(text("cardSet_shoujilv") + model()->total() + "%");
     _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);

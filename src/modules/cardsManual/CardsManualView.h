@@ -11,9 +11,9 @@ namespace game {
 /// The cards of a category in rows, and two pickers to choose another one.
 ///
 /// Events: "openCollectionCardRequest" with what the model's service takes.
-class CardsManualView : public Window {
+class CardsManualView : public ViewOf<Window, CardsManualModel> {
 public:
-    CardsManualView() : Window("cards-collection", WINDOW2) {}
+    CardsManualView() : ViewOf("cards-collection", WINDOW2) {}
 
     /// Shows what the model has.
     void showCards();
@@ -22,7 +22,6 @@ protected:
     void initialize() override;
 
 private:
-    CardsManualModel& model() const { return *static_cast<CardsManualModel*>(Window::model()); }
     Ref<PickerList> addPicker(double x, double width, const Ref<Collection>& entries);
     void addAcademyButton();
     void onTypeChosen();

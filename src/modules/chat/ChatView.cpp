@@ -51,7 +51,7 @@ void ChatView::addList() {
     put(*this, make<Panel>(Panel::PANEL_TWO), {left - 10, 66, ChatTextItemRenderer::LINE_WIDTH + 20, 448});
     _list = putList<ChatTextItemRenderer>(*this, make<VerticalLayout>(20),
                                           {left, 74, ChatTextItemRenderer::LINE_WIDTH, 432});
-    _list->setDataProvider(chatModel()->allContent());
+    _list->setDataProvider(model()->allContent());
     _list->addEventListener("ShowUser", this, &ChatView::onShowUser);
     _list->addEventListener("ShowItem", this, &ChatView::onShowItem);
 }
@@ -88,7 +88,7 @@ void ChatView::onTabBarChange() {
     Window::onTabBarChange();
     showTarget();
     const int channel = tabs[tabIndex()].channelId;
-    _list->setDataProvider(tabIndex() == allTab ? chatModel()->allContent() : chatModel()->contentOf(channel));
+    _list->setDataProvider(tabIndex() == allTab ? model()->allContent() : model()->contentOf(channel));
     showNewest();
     _input->awaitTyping();
 }
@@ -97,7 +97,7 @@ void ChatView::showTarget() {
     const ChatTab& tab = tabs[tabIndex()];
     std::string target = text(tab.targetKey) + "：";
     if (tabIndex() == privateTab) {
-        const std::string& name = chatModel()->channelData().priChatName;
+        const std::string& name = model()->channelData().priChatName;
         target = name.empty() ? name : text(tab.targetKey) + " " + name + "：";
     }
     _target->setTextFormat(24, tab.targetColor);
@@ -119,7 +119,7 @@ void ChatView::turnToPrivateChat() {
 }
 
 const char* ChatView::missingTarget(int channelId) const {
-    const ChatChannelData& targets = chatModel()->channelData();
+    const ChatChannelData& targets = model()->channelData();
     if (channelId == ChatContentData::ROOM && targets.roomID.empty())
         return "chat-meifangjian";
     if (channelId == ChatContentData::PRIVATE && targets.priChatName.empty())
@@ -133,7 +133,7 @@ void ChatView::send() {
     const int channel = tabs[tabIndex()].channelId;
     if (const char* const reason = missingTarget(channel)) {
         _input->setText({});
-        chatModel()->warn(channel, reason);
+        model()->warn(channel, reason);
         return showNewest();
     }
     const bool isTooSoon = _pause && !_pause->isComplete();
@@ -156,7 +156,7 @@ void ChatView::onShowUser(Event&, const Value& user) {
 void ChatView::onOperateUser(Event&, const Value& action) {
     const std::string& name = _userOperate->data()->playerName;
     if (action.text() == "PrivateChat")
-        chatModel()->setPrivateChatName(name);
+        model()->setPrivateChatName(name);
     else if (action.text() == "BeFriend")
         dispatchEventWith("BeFriend", name);
     else

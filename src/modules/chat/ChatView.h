@@ -14,7 +14,7 @@ namespace game {
 /// all others as a window.
 ///
 /// Events: "talking" with {msg, channelID}; "BeFriend" with a player's name.
-class ChatView : public Window {
+class ChatView : public ViewOf<Window, ChatModel> {
 public:
     static constexpr std::size_t LONGEST_LINE = 48;
     static constexpr double SECONDS_BETWEEN_LINES = 3;
@@ -30,7 +30,6 @@ protected:
     void onTabBarChange() override;
 
 private:
-    ChatModel* chatModel() const { return static_cast<ChatModel*>(model()); }
     void addList();
     void addInput();
     void showTarget();

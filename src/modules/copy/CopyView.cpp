@@ -8,7 +8,7 @@ namespace game {
 
 void CopyView::initialize() {
     RoomsView::initialize();
-    const auto room = make<CopyRoomWin>(*static_cast<CopyModel*>(model()));
+    const auto room = make<CopyRoomWin>(*model());
     addParts(hall, room);
 
     hall->addEventListener("openCreateCopyWin", this, &CopyView::openChoice);
@@ -31,7 +31,7 @@ void CopyView::openChoice() {
 }
 
 void CopyView::joinQuickly() {
-    const Ref<RoomBigJingVO>& known = static_cast<CopyModel*>(model())->hall();
+    const Ref<RoomBigJingVO>& known = model()->hall();
     if (known && known->curActiveNum == CopyHallCanvas::freeRuns)
         return void(CustomAlert::show(text("copy_jinrifubencishuyiyongwan")));
     const Value request = Value::dictionary({{"room_pass", ""}, {"is_quick", 1}});

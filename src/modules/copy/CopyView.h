@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/copy/CopyHallCanvas.h"
+#include "modules/copy/CopyModel.h"
 #include "modules/copy/CopyRoomWin.h"
 #include "modules/copy/choice/CopyCreateRoomWin.h"
 #include "modules/copy/draw/DrawCardsWin.h"
@@ -12,7 +13,7 @@ namespace game {
 ///
 /// Events, besides those of every such screen: "createCopyRoomRequest" with {copy_id, room_pass} to make a room, or to
 /// choose another dungeon for the one that the player has; "findRoomRequest" with what is known of the room to join.
-class CopyView : public RoomsView {
+class CopyView : public ViewOf<RoomsView, CopyModel> {
 public:
     /// The dungeon is chosen.
     void closeChoice() { _choice->removeFromParent(); }

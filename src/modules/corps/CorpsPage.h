@@ -11,14 +11,13 @@ namespace game {
 
 /// Base of the guild window's pages, as large as the window leaves room for. What a page asks for bubbles up to the
 /// window; what comes of it the model tells.
-class CorpsPage : public View {
+class CorpsPage : public ViewOf<View, CorpsModel> {
 public:
     static constexpr double WIDTH = GameConfig::winWidth - 60;
     static constexpr double HEIGHT = GameConfig::winHeight - 80;
 
 protected:
     CorpsPage() { setSize(WIDTH, HEIGHT); }
-    CorpsModel* model() const { return static_cast<CorpsModel*>(View::model()); }
 
     /// Over the window, with which it leaves. An answer that comes when the player has gone on opens nothing.
     void openPopUp(DisplayObject* popUp) {

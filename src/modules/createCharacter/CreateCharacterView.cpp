@@ -4,7 +4,6 @@
 #include "core/GameConfig.h"
 #include "core/ResourceManager.h"
 #include "engine/text/Utf.h"
-#include "modules/createCharacter/CreateCharacterModel.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/CustomButton.h"
@@ -114,7 +113,7 @@ void CreateCharacterView::showSex() {
 }
 
 void CreateCharacterView::suggestName() {
-    _name->setText(static_cast<CreateCharacterModel*>(model())->randomName(_sex->selectedIndex()));
+    _name->setText(model()->randomName(_sex->selectedIndex()));
 }
 
 void CreateCharacterView::setSuggestion(bool isSuggestion) {

@@ -3,11 +3,12 @@
 #include "core/View.h"
 #include "engine/controls/TextInput.h"
 #include "engine/controls/ToggleGroup.h"
+#include "modules/createCharacter/CreateCharacterModel.h"
 
 namespace game {
 
 /// The choice of sex and name. Event: "CreateCharacter" with the whole request.
-class CreateCharacterView : public View {
+class CreateCharacterView : public ViewOf<View, CreateCharacterModel> {
 protected:
     void initialize() override;
 

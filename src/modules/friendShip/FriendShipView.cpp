@@ -15,9 +15,9 @@ constexpr int applicantsTab = 1;
 
 void FriendShipView::initialize() {
     Window::initialize();
-    _friends->listData(friendModel()->friendListCollection());
-    _applicants->listData(friendModel()->applyListCollection());
-    _suggestions->listData(friendModel()->inviteListCollection());
+    _friends->listData(model()->friendListCollection());
+    _applicants->listData(model()->applyListCollection());
+    _suggestions->listData(model()->inviteListCollection());
     for (const Ref<FriendShipListWin>& list :
          std::initializer_list<Ref<FriendShipListWin>>{_friends, _applicants, _suggestions})
         list->setPosition(centered(width(), list->width()), 66);
@@ -50,12 +50,12 @@ void FriendShipView::setFriendNumData() {
     if (isInitialized())
         return invalidate(Invalid::Data);
     View* const city = ModuleManager::getViewByName("scene");
-    if (city && !friendModel()->applyListCollection()->isEmpty())
+    if (city && !model()->applyListCollection()->isEmpty())
         city->dispatchEventWith("setNavitionData");
 }
 
 void FriendShipView::setFriendInviteListData() {
-    _suggestions->changeBtnEnable(!friendModel()->inviteListCollection()->isEmpty(), true);
+    _suggestions->changeBtnEnable(!model()->inviteListCollection()->isEmpty(), true);
 }
 
 void FriendShipView::draw() {
@@ -65,14 +65,14 @@ void FriendShipView::draw() {
 }
 
 void FriendShipView::showNum() {
-    const FriendShipNumVO& num = friendModel()->friendShipNumData();
+    const FriendShipNumVO& num = model()->friendShipNumData();
     // Nothing is known before the first reply.
     _lblNum->setVisible(num.tol_num > 0);
     _lblNum->setText(text("friendShip_friendnum") + std::to_string(num.cur_num) + "/" + std::to_string(num.tol_num));
     const bool hasRoom = num.cur_num != num.tol_num;
     _suggestions->changeBtnEnable(hasRoom, hasRoom);
 
-    const bool isWaiting = !friendModel()->applyListCollection()->isEmpty() && tabIndex() != applicantsTab;
+    const bool isWaiting = !model()->applyListCollection()->isEmpty() && tabIndex() != applicantsTab;
     _applicantsMark->setVisible(isWaiting);
     _blink->setOn(isWaiting);
 }

@@ -11,7 +11,7 @@ namespace game {
 /// applicants.
 ///
 /// Events: "openFriendShipRequest" when another tab is opened, and those of the lists, which bubble up to here.
-class FriendShipView : public Window {
+class FriendShipView : public ViewOf<Window, FriendShipModel> {
 public:
     /// The count of friends, or who applies, has changed.
     void setFriendNumData();
@@ -24,7 +24,6 @@ protected:
     void onTabBarChange() override;
 
 private:
-    FriendShipModel* friendModel() const { return static_cast<FriendShipModel*>(model()); }
     void addApplicantsMark();
     void showNum();
 

@@ -39,7 +39,7 @@ void MailView::addLetters() {
     _letters = putList<MailItemRenderer>(*this, make<VerticalLayout>(6),
                                          {left, top + 30, MailItemRenderer::WIDTH, bottomRow - top - 30});
     _letters->setSelectable(true);
-    _letters->setDataProvider(mailModel()->mailList());
+    _letters->setDataProvider(model()->mailList());
     _letters->addEventListener("change", this, &MailView::onSelected);
 }
 
@@ -85,7 +85,7 @@ void MailView::onAddedToStage() {
 }
 
 void MailView::selectAgain() {
-    const int count = mailModel()->mailList()->length();
+    const int count = model()->mailList()->length();
     _count->setText(std::to_string(count) + text("mail_num1"));
     // Nobody reads a letter in a window that was closed meanwhile.
     if (_selectIndex < 0 || !isOnStage())
@@ -93,7 +93,7 @@ void MailView::selectAgain() {
     _selectedAgainAt = Timer::now();
     // It may have moved. Where it is gone, the next one has taken its place.
     for (int i = 0; i < count; ++i)
-        if (mailModel()->mailList()->get(i).as<MailInfoData>()->id == _readId)
+        if (model()->mailList()->get(i).as<MailInfoData>()->id == _readId)
             return _letters->setSelectedIndex(i);
     _letters->setSelectedIndex(_selectIndex < count ? _selectIndex : 0);
 }

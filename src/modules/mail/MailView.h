@@ -13,9 +13,9 @@ namespace game {
 ///
 /// Events: "openMail", "getMailReward" and "deleteMail" with {id} of the shown letter; "sendMail" with {name, title,
 /// content}.
-class MailView : public Window {
+class MailView : public ViewOf<Window, MailModel> {
 public:
-    MailView() : Window("mail") {}
+    MailView() : ViewOf("mail") {}
 
     /// The list is a new one. The letter that is read is chosen again, or else the place that was chosen before,
     /// whichever letter has it now.
@@ -34,7 +34,6 @@ protected:
     void onClose() override;
 
 private:
-    MailModel* mailModel() const { return static_cast<MailModel*>(model()); }
     void addLetters();
     void addReading();
     void addButtons();

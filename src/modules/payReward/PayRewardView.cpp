@@ -47,7 +47,7 @@ void PayRewardView::addCards() {
     constexpr double faceWidth = BaseCardItemRenderer::faceWidth;
     constexpr double faceHeight = BaseCardItemRenderer::faceHeight;
     double x = centered(width(), shownCards * faceWidth + cardGap);
-    const std::vector<Ref<CardData>>& cards = rewards().arrCard();
+    const std::vector<Ref<CardData>>& cards = model()->arrCard();
     for (std::size_t i = 0; i < std::min(cards.size(), shownCards); ++i) {
         addShine("pay/pay_card_shine", {x - 30, cardTop - 30, faceWidth + 60, faceHeight + 60});
         const auto face = put(*this, make<TapCardItemRenderer>(), x, cardTop);
@@ -59,7 +59,7 @@ void PayRewardView::addCards() {
 
 void PayRewardView::addItems() {
     constexpr double side = SlotItemRenderer::SIZE;
-    const Ref<Collection>& items = rewards().allPayRewardItemData();
+    const Ref<Collection>& items = model()->allPayRewardItemData();
     const double length = std::min(items->length() * (side + itemGap) - itemGap, width() - 80);
     const auto list = putList<PayRewardItemItemRenderer>(*this, make<HorizontalLayout>(itemGap),
                                                          {centered(width(), length), itemTop, length, side});

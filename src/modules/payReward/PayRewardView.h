@@ -9,7 +9,7 @@ namespace game {
 /// Shows the gift for the first recharge, with its most precious parts shining.
 ///
 /// Events: "Collect" when the player wants it, "Close".
-class PayRewardView : public View {
+class PayRewardView : public ViewOf<View, PayRewardModel> {
 public:
     PayRewardView() { setSize(700, 460); }
     Kind kind() const override { return Kind::Window; }
@@ -20,7 +20,6 @@ protected:
     void initialize() override;
 
 private:
-    const PayRewardModel& rewards() const { return *static_cast<PayRewardModel*>(model()); }
     void addCards();
     void addItems();
     void addShine(const char* picture, const Rectangle& area);

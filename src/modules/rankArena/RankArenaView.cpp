@@ -13,7 +13,7 @@ void RankArenaView::initialize() {
     const double left = centered(width(), GameConfig::winWidth);
     const double top = centered(height(), GameConfig::winHeight);
     put(*this, choice, left, top);
-    _ladder = put(*this, make<RankArenaCanvas>(ranked()), left, top);
+    _ladder = put(*this, make<RankArenaCanvas>(*model()), left, top);
     _ladder->setVisible(false);
     shop->setPosition(left, top);
     // Above both.
@@ -29,7 +29,7 @@ void RankArenaView::initialize() {
     addEventListener("lookCardHandler", this, &RankArenaView::openDeckOf);
     addEventListener("buyChallenge", this, &RankArenaView::askForChallenge);
     addEventListener("athleticsBuyVipNumRequest", _ladder.get(), &RankArenaCanvas::awaitPrice);
-    shop->setOffers(ranked().allShopItemCollection());
+    shop->setOffers(model()->allShopItemCollection());
     shop->addEventListener("closeShopWin", this, [this] { show(*_ladder); });
 
     model()->addEventListener("setRankArenaData", _ladder.get(), &RankArenaCanvas::showLadder);
@@ -60,7 +60,7 @@ void RankArenaView::openShop() {
 }
 
 void RankArenaView::askForChallenge() {
-    const std::string price = std::to_string(ranked().athleticsData().buy_gold);
+    const std::string price = std::to_string(model()->athleticsData().buy_gold);
     _purchase->show(offerMore("rankArena_zengjia1", text("tarde_huafei") + price, "athleticsBuyVipNumRequest"));
     CustomPopUpManager::addDimmed(_purchase, this);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/rankArena/ArenaSelectCanvas.h"
+#include "modules/rankArena/RankArenaModel.h"
 #include "modules/rankArena/RankArenaShop.h"
 #include "modules/rankArena/backup/RankArenaDefendSetPopup.h"
 #include "modules/rankArena/defence/RankArenaDefendViewPopup.h"
@@ -19,7 +20,7 @@ namespace game {
 /// Events, besides those that bubble from its parts: "openRankArenaRequest" when the ladder and the shop have to be
 /// loaded; "athleticsBuyVipNumRequest" when the player pays for another challenge; "athleticSeeCardRequest" with
 /// {userid} when he looks at somebody's deck.
-class RankArenaView : public FullWindow {
+class RankArenaView : public ViewOf<FullWindow, RankArenaModel> {
 public:
     void openLadder();
 
@@ -35,7 +36,6 @@ protected:
     void onRemovedFromStage() override;
 
 private:
-    const RankArenaModel& ranked() const { return *static_cast<const RankArenaModel*>(model()); }
     void show(const Control& part);
     void openShop();
     void askForChallenge();

@@ -18,9 +18,9 @@ namespace game {
 /// Events: "SetUpEquip", "RemoveEquip", "RepairEquip", "SellOne", "UsedItem", "ArrangeItem" and "ExpandBagRequest" with
 /// what the model's service takes; "ClickGetCardRequest" with the id of a chosen card; "PreChangeProfession" with the
 /// class that the player wants, "ChangeProfession" once the price is agreed.
-class RoleView : public Window {
+class RoleView : public ViewOf<Window, RoleModel> {
 public:
-    RoleView() : Window("role") {}
+    RoleView() : ViewOf("role") {}
 
     RoleInfoCanvas* roleInfoCanvas() const { return _roleInfoCanvas.get(); }
     RoleItemCanvas* roleItemCanvas() const { return _roleItemCanvas.get(); }
@@ -35,7 +35,6 @@ protected:
     void initialize() override;
 
 private:
-    RoleModel* model() const { return static_cast<RoleModel*>(Window::model()); }
     Ref<CustomLabel> addBalance(const char* icon, double x);
     void listenToParts();
     void listenToPopups();

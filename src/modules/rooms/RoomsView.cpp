@@ -4,7 +4,6 @@
 #include "core/GameConfig.h"
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
-#include "modules/rooms/RoomModel.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -22,7 +21,7 @@ void RoomsView::addParts(const Ref<Control>& hall, const Ref<Window>& room) {
     const double top = centered(height(), GameConfig::winHeight);
     _hall = put(*this, hall, left, top);
     _room = put(*this, Ref<Control>(room), left, top);
-    show(static_cast<RoomModel*>(model())->room()->isEntered() ? _room : _hall);
+    show(model()->room()->isEntered() ? _room : _hall);
     room->addEventListener("Close", this, [this] { dispatchEventWith("closeRoom"); });
     // Where the room has its own.
     closeButton()->setPosition(left + GameConfig::winWidth - closeButton()->width() - 8, top + 6);

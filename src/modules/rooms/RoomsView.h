@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/rooms/CommonFindRoomWin.h"
+#include "modules/rooms/RoomModel.h"
 #include "ui/windows/FullWindow.h"
 #include "ui/windows/Window.h"
 
@@ -9,7 +10,7 @@ namespace game {
 /// The screen of a feature with rooms: the hall, or the room in which the player is.
 ///
 /// Event: "closeRoom" when the player wants to leave his room. Those of the hall, the room and the pop-ups bubble.
-class RoomsView : public FullWindow {
+class RoomsView : public ViewOf<FullWindow, RoomModel> {
 public:
     /// Before the screen was first seen there is nothing to show; it then begins with what the player has.
     void showHall() { show(_hall); }

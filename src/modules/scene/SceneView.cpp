@@ -93,7 +93,7 @@ void SceneView::addNavigationBar() {
     addButton("商城", "shop_navition", margin, height() - 120 - margin / 2);
     _btnWar = addButton("征战", "war_navition", width() - 120 - margin, height() - 120 - margin / 2);
 
-    const Ref<Collection>& entries = sceneModel()->navitionListCollection();
+    const Ref<Collection>& entries = model()->navitionListCollection();
     const double room = width() - shopGround->width() - warGround->width();
     _listNavition = make<List>();
     _listNavition->setName("navition");

@@ -17,7 +17,7 @@ namespace game {
 /// The city's screen: its buildings, the navigation bar, the buttons around them, the player and the clock.
 ///
 /// Events: "TapNavition" with the navigation key of whatever was tapped.
-class SceneView : public View {
+class SceneView : public ViewOf<View, SceneModel> {
 public:
     const Ref<SceneCenterBroadCastPanel>& centerBroadCastPanel() const { return _centerBroadCastPanel; }
 
@@ -41,8 +41,6 @@ protected:
     void initialize() override;
 
 private:
-    SceneModel* sceneModel() const { return static_cast<SceneModel*>(model()); }
-
     Ref<SceneButton> addButton(const char* key, const char* picture, double x, double y);
     void addGround();
     void addBuildings();

@@ -6,7 +6,7 @@ namespace game {
 
 void SmithyView::initialize() {
     Window::initialize();
-    auto* const smithy = static_cast<SmithyModel*>(model());
+    auto* const smithy = model();
     _strengthenView = make<SmithyStrengthenView>(smithy);
     _compositeView = make<SmithyonCompositeView>(smithy);
     setChildren({_strengthenView, _compositeView});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "modules/smithy/SmithyModel.h"
 #include "modules/smithy/parts/SmithyStrengthenView.h"
 #include "modules/smithy/parts/SmithyonCompositeView.h"
 #include "ui/windows/Window.h"
@@ -9,7 +10,7 @@ namespace game {
 /// One tab for enchanting and one for crafting.
 ///
 /// Events: those of the tabs, which bubble up to here.
-class SmithyView : public Window {
+class SmithyView : public ViewOf<Window, SmithyModel> {
 public:
     SmithyStrengthenView* strengthenView() const { return _strengthenView.get(); }
     SmithyonCompositeView* compositeView() const { return _compositeView.get(); }

@@ -24,8 +24,8 @@ void TaskView::initialize() {
     Window::initialize();
     _mainTitle = putPicture(*this, "task/txt-main", "modulesUI", left);
     _sideTitle = putPicture(*this, "task/txt-sub", "modulesUI", left);
-    _lstMainTask = addList(taskModel()->allMainTaskCollection());
-    _lstBranchTask = addList(taskModel()->allBranchTaskCollection());
+    _lstMainTask = addList(model()->allMainTaskCollection());
+    _lstBranchTask = addList(model()->allBranchTaskCollection());
     for (const auto& [list, other] : {std::pair(_lstMainTask, _lstBranchTask), {_lstBranchTask, _lstMainTask}})
         list->addEventListener("change", this,
                                [this, list = list.get(), other = other.get()] { onSelected(*list, *other); });
@@ -51,7 +51,7 @@ void TaskView::placeLists() {
     constexpr double rowWidth = 280;
     constexpr double rowHeight = 50;
     constexpr int mostRows = 3;
-    const int count = taskModel()->allMainTaskCollection()->length();
+    const int count = model()->allMainTaskCollection()->length();
     const int rows = std::min(count, mostRows);
     _mainTitle->setY(top);
     _lstMainTask->setPosition(left, top + titleHeight);
@@ -61,7 +61,7 @@ void TaskView::placeLists() {
     _lstBranchTask->setPosition(left, end + titleHeight);
     _lstBranchTask->setSize(rowWidth, bottom - _lstBranchTask->y());
 
-    const bool hasSideTasks = !taskModel()->allBranchTaskCollection()->isEmpty();
+    const bool hasSideTasks = !model()->allBranchTaskCollection()->isEmpty();
     for (const Ref<DisplayObject>& part : std::initializer_list<Ref<DisplayObject>>{_mainTitle, _lstMainTask})
         part->setVisible(rows > 0);
     for (const Ref<DisplayObject>& part : std::initializer_list<Ref<DisplayObject>>{_sideTitle, _lstBranchTask})
@@ -70,8 +70,8 @@ void TaskView::placeLists() {
 
 void TaskView::fillTaskList() {
     placeLists();
-    const TaskData* const main = firstOf(*taskModel()->allMainTaskCollection());
-    const TaskData* const side = firstOf(*taskModel()->allBranchTaskCollection());
+    const TaskData* const main = firstOf(*model()->allMainTaskCollection());
+    const TaskData* const side = firstOf(*model()->allBranchTaskCollection());
     if (!main && !side)
         return _taskDescriptionCanvas->cleanDesc();
     const auto isFinished = [](const TaskData* task) { return task && task->task_status == TaskVO::FINISHED; };

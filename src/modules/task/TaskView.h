@@ -10,9 +10,9 @@ namespace game {
 /// The main tasks and, below them, the side tasks; beside them the chosen one.
 ///
 /// Events: "getTaskReawardRequest" with {task_id, task_type}, which bubbles.
-class TaskView : public Window {
+class TaskView : public ViewOf<Window, TaskModel> {
 public:
-    TaskView() : Window("task") {}
+    TaskView() : ViewOf("task") {}
 
     TaskDescriptionCanvas* taskDescriptionCanvas() const { return _taskDescriptionCanvas.get(); }
     List* lstMainTask() const { return _lstMainTask.get(); }
@@ -25,7 +25,6 @@ protected:
     void initialize() override;
 
 private:
-    TaskModel* taskModel() const { return static_cast<TaskModel*>(model()); }
     Ref<List> addList(const Ref<Collection>& tasks);
     void placeLists();
     /// One task is chosen in both lists together.

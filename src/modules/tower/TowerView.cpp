@@ -8,9 +8,9 @@ namespace game {
 
 void TowerView::initialize() {
     Window::initialize();
-    const auto info = put(*this, make<TowerFloorInfoCanvas>(tower()), 34, 78);
-    const auto floors = put(*this, make<TowerFloorCanvas>(tower()), 488, 74);
-    const auto role = put(*this, make<TowerRoleInfoCanvas>(tower()), 34, 418);
+    const auto info = put(*this, make<TowerFloorInfoCanvas>(*model()), 34, 78);
+    const auto floors = put(*this, make<TowerFloorCanvas>(*model()), 488, 74);
+    const auto role = put(*this, make<TowerRoleInfoCanvas>(*model()), 34, 418);
     addButtons();
 
     model()->addEventListener("setTowerMainEnemyCardsData", info.get(), &TowerFloorInfoCanvas::fillEnemyCardsData);
@@ -20,7 +20,7 @@ void TowerView::initialize() {
     });
     model()->addEventListener("updateListItemPosition", floors.get(), &TowerFloorCanvas::setListItemPosition);
     model()->addEventListener("updateTowerCoins", this, &TowerView::showCoins);
-    _shop->setOffers(tower().allShopItemCollection());
+    _shop->setOffers(model()->allShopItemCollection());
 }
 
 void TowerView::addButtons() {
@@ -41,16 +41,16 @@ void TowerView::openShop() {
 void TowerView::showCoins() {
     if (!_shop->isInitialized())
         return;
-    const std::int32_t coins = tower().babelTowerInfoVO().btc_money;
+    const std::int32_t coins = model()->babelTowerInfoVO().btc_money;
     _shop->clTowerGold()->setText(std::to_string(coins));
     _shop->buyWinState().setPrice(coins);
 }
 
 void TowerView::openRewards() {
     // There is nothing to look forward to until the floor is known.
-    if (!tower().babelTowerInfoVO().isKnown())
+    if (!model()->babelTowerInfoVO().isKnown())
         return;
-    _rewards->setFloor(tower().babelTowerInfoVO().current_floor);
+    _rewards->setFloor(model()->babelTowerInfoVO().current_floor);
     CustomPopUpManager::addDimmed(_rewards, this);
 }
 

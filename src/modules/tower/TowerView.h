@@ -1,5 +1,6 @@
 #pragma once
 
+#include "modules/tower/TowerModel.h"
 #include "modules/tower/parts/TowerFloorCanvas.h"
 #include "modules/tower/parts/TowerFloorInfoCanvas.h"
 #include "modules/tower/parts/TowerRewardWin.h"
@@ -13,15 +14,14 @@ namespace game {
 /// the preview of rewards.
 ///
 /// Events: those that bubble from its parts and from the shop.
-class TowerView : public Window {
+class TowerView : public ViewOf<Window, TowerModel> {
 public:
-    TowerView() : Window("tower") {}
+    TowerView() : ViewOf("tower") {}
 
 protected:
     void initialize() override;
 
 private:
-    const TowerModel& tower() const { return *static_cast<const TowerModel*>(model()); }
     void addButtons();
     void openShop();
     void showCoins();

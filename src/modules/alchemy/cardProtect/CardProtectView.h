@@ -9,7 +9,7 @@ namespace game {
 /// The locked cards on the left, the owned cards on the right. Cards are dragged from one to the other.
 ///
 /// Events: "AddCard" and "RemoveCard" with the card.
-class CardProtectView : public Window {
+class CardProtectView : public ViewOf<Window, CardProtectModel> {
 public:
     /// Offers the cards that the pickers ask for.
     void applyFilter() { _cardPcikCanvas->applyFilter(); }
@@ -18,7 +18,6 @@ protected:
     void initialize() override;
 
 private:
-    CardProtectModel* model() const { return static_cast<CardProtectModel*>(Window::model()); }
     void createKitList();
     void createBackControl();
     void onDropOnKit(const Ref<CardItemData>& card);

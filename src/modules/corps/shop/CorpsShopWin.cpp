@@ -1,6 +1,5 @@
 #include "modules/corps/shop/CorpsShopWin.h"
 
-#include "modules/corps/CorpsModel.h"
 #include "ui/shop/ShopItemRenderer.h"
 
 namespace game {
@@ -28,7 +27,7 @@ CorpsShopWin::CorpsShopWin() {
 void CorpsShopWin::initialize() {
     TowerShopWin::initialize();
     _clbDesc->setText(text("corps_shopTip"));
-    const auto guild = static_cast<CorpsModel*>(model());
+    const auto guild = model();
     setOffers(guild->allShopItemCollection());
     clTowerGold()->setOldData(guild->itemPrice());
     guild->addEventListener("openCorpsShopResult", this, &CorpsShopWin::showValor);
@@ -41,7 +40,7 @@ void CorpsShopWin::initialize() {
 }
 
 void CorpsShopWin::showValor() {
-    const std::int32_t valor = static_cast<CorpsModel*>(model())->itemPrice();
+    const std::int32_t valor = model()->itemPrice();
     clTowerGold()->fadeLabel(valor, valor > clTowerGold()->oldData().toInt() ? 1 : 0);
     buyWinState().setPrice(valor);
 }

@@ -8,7 +8,7 @@ namespace game {
 
 void RankArenaDefendSetPopup::initialize() {
     Window::initialize();
-    auto& soldiers = *static_cast<RankArenaBackupModel*>(model());
+    auto& soldiers = *model();
     setChildren({make<RankArenaDefendSetWin>(soldiers), make<RankArenaDefendSoldierWin>(soldiers)});
     setTabBarDataProvider({text("rankArena_huanjunbuzhen"), text("rankArena_huanjunqinghua")});
 }

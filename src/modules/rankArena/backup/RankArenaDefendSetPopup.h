@@ -1,5 +1,6 @@
 #pragma once
 
+#include "modules/rankArena/backup/RankArenaBackupModel.h"
 #include "ui/windows/Window.h"
 
 namespace game {
@@ -7,7 +8,7 @@ namespace game {
 /// The backup soldiers: where they stand, and how good they are.
 ///
 /// Events: those that bubble from its tabs; "openDefendListRequest", bubbling, when it closes.
-class RankArenaDefendSetPopup : public Window {
+class RankArenaDefendSetPopup : public ViewOf<Window, RankArenaBackupModel> {
 protected:
     void initialize() override;
     void onClose() override;
