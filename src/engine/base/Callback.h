@@ -15,8 +15,8 @@ namespace detail {
 template <class Base>
 struct Narrowed {
     Base& object;
-    template <class Derived>
-    requires(std::derived_from<Derived, Base> && !std::is_const_v<Derived>) operator Derived&() const {
+    template <std::derived_from<Base> Derived>
+    operator Derived&() const {
         return dynamic_cast<Derived&>(object);
     }
 };
@@ -52,13 +52,14 @@ void callWithFitting(Function&& function, Args&&... args) {
         std::invoke(std::forward<Function>(function), Narrowing<Args>{std::forward<Args>(args)}...);
     } else if constexpr (TakesContent<Function, Args...>) {
         std::invoke(std::forward<Function>(function), Content<Args...>{args...});
-    } else {
-        static_assert(sizeof...(Args) > 0, "the callback takes arguments that are not offered");
+    } else if constexpr (sizeof...(Args) > 0) {
         auto all = std::forward_as_tuple(std::forward<Args>(args)...);
         [&]<std::size_t... I>(std::index_sequence<I...>) {
             callWithFitting(std::forward<Function>(function), std::get<I>(std::move(all))...);
         }
         (std::make_index_sequence<sizeof...(Args) - 1>{});
+    } else {
+        static_assert(sizeof...(Args) > 0, "the callback takes arguments that are not offered");
     }
 }
 
