@@ -19,9 +19,8 @@ double BattleArmyGroupFinish::areaHeight() const {
 
 void BattleArmyGroupFinish::createContent() {
     const std::vector<Value> rows = toRewardRows(_reward.get());
-    const bool hasCaptured = _reward->card_info.size() > 0;
-    _heading = addLine(rows.empty() ? "" : text(hasCaptured ? "battle-jutuanzhan-jieshu" : "battle-jiangli"), 60,
-                       0x00FF00);
+    const char* const heading = _reward->card_info.size() > 0 ? "battle-jutuanzhan-jieshu" : "battle-jiangli";
+    _heading = addLine(rows.empty() ? "" : text(heading), 60, 0x00FF00);
     _list = addRewards(rows, 95, 165);
     _list->setCellFactory([] { return make<CardItemRenderer>(); }, "card");
     _list->setCellKind([](const Value& item) { return item.as<CardItemData>() ? "card" : ""; });
