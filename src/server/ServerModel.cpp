@@ -57,12 +57,12 @@ void ServerModel::addService(const std::string& name, MessageType type) {
 
 void ServerModel::addMessage(const std::string& name, MessageType type, SocketManager::ReplyCallback callback,
                              Rules rules) {
-    const std::string state = rules.once ? rules.once : rules.onceEach ? rules.onceEach : "";
-    const auto onUnanswered = [this, name, state](const Value& sent) {
+    const auto& state = rules.once ? rules.once : rules.onceEach;
+    const auto onUnanswered = [this, name, service = state ? state->service : nullptr](const Value& sent) {
         log(name + " was not answered");
         fail(name, sent, false);
-        if (!state.empty() && SocketConnection::instance().isConnected())
-            request(state, _latest[state]);
+        if (service && SocketConnection::instance().isConnected())
+            request(service, _latest[service]);
     };
     const auto onReply = [this, name, callback = std::move(callback)](const Value& reply, const Value& sent) {
         _hasFailed = false;

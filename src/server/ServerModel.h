@@ -27,7 +27,7 @@ namespace game {
 /// none is needed:
 ///
 ///     addService("openBox", TowerCmd::OPEN_BOX, &TowerModel::onBox, {.once = "boxes"});
-///     addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.once = COMES_AS_NEWS});
+///     addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.once = ComesAsNews});
 class ServerModel : public Model {
 public:
     /// The event for all that a screen waits for in vain: a refusal that reached no handler, a reply without a value or
@@ -59,17 +59,7 @@ public:
 protected:
     using Refusal = ServiceRules::Refusal;
     using Waiting = ServiceRules::Waiting;
-
-    /// In place of a service to ask: why there is none.
-    static constexpr const char* CHANGES_NOTHING = "";
-    /// Money, cards and the beginning of a fight are told unasked.
-    static constexpr const char* COMES_AS_NEWS = "";
-    /// Whoever listens to `REQUEST_FAILED` asks, because a refusal, too, makes the screen old, or another model knows.
-    static constexpr const char* ASKED_BY_LISTENER = "";
-    /// Who asks for it once more comes to no harm.
-    static constexpr const char* SAFE_TO_REPEAT = "";
-    /// No screen, and no message, tells what was changed.
-    static constexpr const char* TOLD_NOWHERE = "";
+    using enum ServiceRules::Unasked;
 
     template <class Kind, class Reply, class... Sent>
     void addService(const std::string& name, MessageType type, void (Kind::*onReply)(const Ref<Reply>&, Sent...),

@@ -6,7 +6,7 @@ namespace game {
 
 void ActivitiesModel::initialize() {
     addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::onOpened,
-               {.waiting = Waiting::Hidden, .once = CHANGES_NOTHING});
+               {.waiting = Waiting::Hidden, .once = ChangesNothing});
 }
 
 void ActivitiesModel::open() {

@@ -10,7 +10,7 @@ class ActivityModel : public ServerModel {
 public:
     void initialize() override {
         addService("exchangeActiveNum", ActivityCmd::EXCHANGE_ACTIVENUM, &ActivityModel::onExchanged,
-                   {.once = SAFE_TO_REPEAT});
+                   {.once = SafeToRepeat});
     }
 
 private:

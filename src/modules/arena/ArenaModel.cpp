@@ -33,7 +33,7 @@ void ArenaModel::initialize() {
     addService("SHADOW_BATTLE_OPEN", ArenaCmd::SHADOW_BATTLE_OPEN, &ArenaModel::onShadows, pushed);
     addService("SHADOW_BATTLE_CLOSE", ArenaCmd::SHADOW_BATTLE_CLOSE, &ArenaModel::onShadowsGone, pushed);
     addService("SHADOW_BATTLE_START", ArenaCmd::SHADOW_BATTLE_START, &ArenaModel::onShadowAccepted,
-               {.once = COMES_AS_NEWS});
+               {.once = ComesAsNews});
 
     addPart(ranking);
     addPart(rewards);

@@ -17,27 +17,27 @@ void ArmyGroupWarModel::addScreenServices() {
     using namespace FamilyCmd;
     constexpr Rules headless{.success = Success::AnyValue};
     addService("get_areaInfo", GET_AREAINFO, &ArmyGroupWarModel::onCities, {.success = Success::AnyResult});
-    addService("joinWar", JOIN_FAMILY, &ArmyGroupWarModel::onJoined, {.once = SAFE_TO_REPEAT});
+    addService("joinWar", JOIN_FAMILY, &ArmyGroupWarModel::onJoined, {.once = SafeToRepeat});
     addService("cancel_family", CANCEL_FAMILY, "ExitBattleResult",
-               {.success = Success::AnyResult, .once = SAFE_TO_REPEAT});
-    addService("battle_rank", BATTLE_RANK, &ArmyGroupWarModel::onRank, {.once = CHANGES_NOTHING});
+               {.success = Success::AnyResult, .once = SafeToRepeat});
+    addService("battle_rank", BATTLE_RANK, &ArmyGroupWarModel::onRank, {.once = ChangesNothing});
     addService<FamilyBattleFactionVO>("battle_my_family_info", BATTLE_MY_FAMILY_INFO, "FactionResult", headless);
     addService<FamilyBattleAreaArmVO>("battle_area_army", BATTLE_AREA_ARMY, "BattleAreaArmyResult", headless);
     addService<FamilyBattleAreaOccupyVO>("battle_area_occupy", BATTLE_AREA_OCCUPY, "BattleAreaAreaOccupyResult",
                                          headless);
     addService("battle_faction_info", BATTLE_FACTION_INFO, &ArmyGroupWarModel::onUser, headless);
     addService<FamilyBattleRecordVO>("battle_reward", BATTLE_REWARD, "BattleRecordResult",
-                                     {.success = Success::AnyValue, .once = CHANGES_NOTHING});
+                                     {.success = Success::AnyValue, .once = ChangesNothing});
 }
 
 void ArmyGroupWarModel::addBattleServices() {
     using namespace FamilyCmd;
     // The server has something to say to both of them, whatever comes of it.
-    addService("entry_area", ENTRY_AREA, &ArmyGroupWarModel::onAnswered, {.once = COMES_AS_NEWS});
-    addService("change_notice", CHANGE_NOTICE, &ArmyGroupWarModel::onAnswered, {.once = SAFE_TO_REPEAT});
+    addService("entry_area", ENTRY_AREA, &ArmyGroupWarModel::onAnswered, {.once = ComesAsNews});
+    addService("change_notice", CHANGE_NOTICE, &ArmyGroupWarModel::onAnswered, {.once = SafeToRepeat});
     addService("battle_action", BATTLE_ACTION, &ArmyGroupWarModel::onStanding,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});
-    addService("replace_card", CorpsCmd::REPLACE_CARD, &ArmyGroupWarModel::onReplaced, {.once = TOLD_NOWHERE});
+    addService("replace_card", CorpsCmd::REPLACE_CARD, &ArmyGroupWarModel::onReplaced, {.once = ToldNowhere});
     addPush("family", FAMILY, &ArmyGroupWarModel::onNews);
     addService("update_flag", TEN_SECONDS, &ArmyGroupWarModel::onOwners, {.waiting = Waiting::Hidden});
 }

@@ -14,7 +14,7 @@ void AstrologyModel::initialize() {
     addService("DIVINE_DEAL", AstrologyCmd::DIVINE_DEAL, &AstrologyModel::onDivined, pays);
     addService("UP_TOP", AstrologyCmd::UP_TOP, &AstrologyModel::onTopStar, pays);
     addService("GET_DIVINE_AWARD", AstrologyCmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected,
-               {.once = ASKED_BY_LISTENER});
+               {.once = ListenerAsks});
     addService("GET_SKILL_STORE", AstrologyCmd::GET_SKILL_STORE, &AstrologyModel::onShop);
     addService("BUY_STORE_SKILL", AstrologyCmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
                {.once = "GET_SKILL_STORE"});

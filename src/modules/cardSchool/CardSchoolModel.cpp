@@ -32,14 +32,13 @@ Ref<BaseAwardData> toAward(const Value& entry) {
 void CardSchoolModel::initialize() {
     addService("GET_CARD_COLLEGE", CardSetCmd::GET_CARD_COLLEGE, &CardSchoolModel::onAcademy);
     addService("GET_SER_LIST", CardSetCmd::GET_SER_LIST, &CardSchoolModel::onSeries);
-    addService("PUT_CARD_IN", CardSetCmd::PUT_CARD_IN, &CardSchoolModel::onPutIn, {.once = ASKED_BY_LISTENER});
+    addService("PUT_CARD_IN", CardSetCmd::PUT_CARD_IN, &CardSchoolModel::onPutIn, {.once = ListenerAsks});
     addService("GET_COLLEGE_AWARD_INFO", CardSetCmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onGifts);
     addService("GET_COLLEGE_AWARD", CardSetCmd::GET_COLLEGE_AWARD, &CardSchoolModel::onGiftsCollected,
                {.once = "GET_COLLEGE_AWARD_INFO"});
     addService("BUILD_SET_AND_PUT", CardSetCmd::BUILD_SET_AND_PUT, &CardSchoolModel::onDeckNamed,
-               {.once = ASKED_BY_LISTENER});
-    addService("NEW_CARD_SET_UP", CardSetCmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckFormed,
-               {.once = ASKED_BY_LISTENER});
+               {.once = ListenerAsks});
+    addService("NEW_CARD_SET_UP", CardSetCmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckFormed, {.once = ListenerAsks});
 }
 
 void CardSchoolModel::onAcademy(const Value& reply) {

@@ -50,7 +50,7 @@ void CardSetModel::initialize() {
     addService("openCard", CardSetCmd::OPEN_CARD, &CardSetModel::onCurrentKit, {.refusal = Refusal::Logged});
     addService("openKitList", CardSetCmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
     addService("createNewKit", CardSetCmd::CREATE_NEW_KIT, &CardSetModel::onKitCreated, {.once = "openKitList"});
-    addService("addCard", CardSetCmd::ADD_CARD_TO_KIT, &CardSetModel::onSaved, {.onceEach = ASKED_BY_LISTENER});
+    addService("addCard", CardSetCmd::ADD_CARD_TO_KIT, &CardSetModel::onSaved, {.onceEach = ListenerAsks});
     addService("changeKit", CardSetCmd::CHANGE_KIT, &CardSetModel::onKitChanged);
     addService("deleteKit", CardSetCmd::DELETE_KIT, &CardSetModel::onKitDeleted, {.onceEach = "openKitList"});
     addService("autoChooseCard", CardSetCmd::AUTO_CHOOSE_CARD, &CardSetModel::onKitFilled,

@@ -37,8 +37,8 @@ void CopyModel::initialize() {
     addPush("BeInvite", CopyCmd::INVITE_ACTION, &CopyModel::onInvitation);
 
     addPush("CardRoll", CopyCmd::CARD_ROLL_ACTION, &CopyModel::onCardRoll);
-    addService("OpenFreeCard", CopyCmd::COPY_OPEN_FREE_CARD, &CopyModel::onAccepted, {.onceEach = COMES_AS_NEWS});
-    addService("OpenGoldCard", CopyCmd::COPY_OPEN_GOLD_CARD, &CopyModel::onAccepted, {.onceEach = COMES_AS_NEWS});
+    addService("OpenFreeCard", CopyCmd::COPY_OPEN_FREE_CARD, &CopyModel::onAccepted, {.onceEach = ComesAsNews});
+    addService("OpenGoldCard", CopyCmd::COPY_OPEN_GOLD_CARD, &CopyModel::onAccepted, {.onceEach = ComesAsNews});
 }
 
 bool CopyModel::isOpenPos(int pos) const {

@@ -24,7 +24,7 @@ void CorpsModel::initialize() {
 void CorpsModel::addListServices() {
     using namespace CorpsCmd;
     addService("open_corps_rank", OPEN_CORPS_RANK, &CorpsModel::onRank,
-               {.refusal = Refusal::Logged, .once = CHANGES_NOTHING});
+               {.refusal = Refusal::Logged, .once = ChangesNothing});
     addService("create_corps", CREATE_CORPS, &CorpsModel::onCreated, {.once = "open_corps_rank"});
     addService("create_corps_badge", CREATE_CORPS_BADGE, "createCorpsBadgeResult", {.once = "open_corps_rank"});
     addService("apply_family", APPLY_FAMILY, &CorpsModel::onApplied, {.onceEach = "open_corps_rank"});
@@ -67,7 +67,7 @@ void CorpsModel::addMemberServices() {
     addService("get_apply_list", GET_APPLY_LIST, &CorpsModel::onApplicants);
     addService("agree_apply", AGREE_APPLY, &CorpsModel::onAgreed, {.onceEach = "get_apply_list"});
     addService("refuse_apply", REFUSE_APPLY, &CorpsModel::onRefused, {.onceEach = "get_apply_list"});
-    addService("invite_user", INVITE_USER, &CorpsModel::onInvited, {.onceEach = SAFE_TO_REPEAT});
+    addService("invite_user", INVITE_USER, &CorpsModel::onInvited, {.onceEach = SafeToRepeat});
     addService<CorpsBadgeReply>("open_hui_list", OPEN_HUI_LIST, "openHuiListResult", {.refusal = Refusal::Logged});
     addService("build_newhui", BUILD_NEWHUI, &CorpsModel::onForged, {.once = "open_hui_list"});
 }

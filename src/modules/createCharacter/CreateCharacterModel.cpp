@@ -17,8 +17,7 @@ constexpr std::size_t numbers = 999;
 }
 
 void CreateCharacterModel::initialize() {
-    addService("createCharacter", LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated,
-               {.once = ASKED_BY_LISTENER});
+    addService("createCharacter", LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated, {.once = ListenerAsks});
     addEventListener(REQUEST_FAILED, this, [this] { owner()->dispatchEventWith("CreateCharacterUnanswered"); });
     const XmlElement names = ResourceManager::instance().getXml("nickname");
     _femaleName = split(names.child("FemaleName").text(), "|");

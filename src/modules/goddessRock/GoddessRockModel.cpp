@@ -8,7 +8,7 @@ void GoddessRockModel::initialize() {
     constexpr Rules asking{.success = Success::AnyResult};
     addService("openGoddessRock", GoddessRockCmd::OPEN_GODDESS_ROCK, &GoddessRockModel::onTallies, asking);
     addService("openRule", GoddessRockCmd::OPEN_RULE, &GoddessRockModel::onRule,
-               {.success = Success::AnyResult, .onceEach = CHANGES_NOTHING});
+               {.success = Success::AnyResult, .onceEach = ChangesNothing});
     addService("openRanking", GoddessRockCmd::CHECK_ORDER, &GoddessRockModel::onRanking, asking);
     addService("getAward", GoddessRockCmd::GET_REWARD, &GoddessRockModel::onClaimed,
                {.success = Success::AnyResult, .once = "openGoddessRock"});

@@ -11,9 +11,9 @@ void MailModel::initialize() {
     addService("getMailListRequest", MailCmd::GET_MAIL_LIST, &MailModel::onLetters, lasting);
     addService("checkMailRequest", MailCmd::GET_MAIL_LIST, &MailModel::onChecked, lasting);
     addService("openMailRequest", MailCmd::OPEN_MAIL, &MailModel::onOpened,
-               {.success = Success::AnyResult, .onceEach = SAFE_TO_REPEAT});
+               {.success = Success::AnyResult, .onceEach = SafeToRepeat});
     addService("sendMailRequest", MailCmd::SEND_NEW_MAIL, &MailModel::onSent,
-               {.success = Success::AnyResult, .once = TOLD_NOWHERE});
+               {.success = Success::AnyResult, .once = ToldNowhere});
     addService("getMailRewardRequest", MailCmd::GET_MAIL_REWARD, &MailModel::onAccepted, oncePerLetter);
     addService("deleteMailRequest", MailCmd::DELETE_MAIL, &MailModel::onDeleted, oncePerLetter);
 }

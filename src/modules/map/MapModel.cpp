@@ -29,15 +29,15 @@ void MapModel::initialize() {
     addService("countStars", MapCmd::OPEN_MAP, &MapModel::onStarsCounted,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});
     addService("openAward", MapCmd::OPEN_AWARD_LIST, &MapModel::onAward);
-    addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.once = COMES_AS_NEWS});
+    addService("fightNpc", MapCmd::FIGHT_NPC, &MapModel::onFight, {.once = ComesAsNews});
     addService("openBuyOrder", MapCmd::PRE_BUY_ORDERS, &MapModel::onPurchases);
     addService("buyOrder", MapCmd::BUY_ORESERS, &MapModel::onOrdersBought,
                {.success = Success::AnyResult, .once = "openBuyOrder"});
     addService("openQuickFight", MapCmd::PRE_FAST_BATTLE, &MapModel::onQuickFight);
-    addService("quickFight", MapCmd::FAST_BATTLE, &MapModel::onQuickFought, {.once = COMES_AS_NEWS});
+    addService("quickFight", MapCmd::FAST_BATTLE, &MapModel::onQuickFought, {.once = ComesAsNews});
     addService("setStar", MapCmd::OPEN_STAR, &MapModel::onStars);
     addService("starChangeCard", MapCmd::CHANGE_CARD, &MapModel::onStarChanged,
-               {.success = Success::AnyResult, .once = ASKED_BY_LISTENER});
+               {.success = Success::AnyResult, .once = ListenerAsks});
 }
 
 // The world

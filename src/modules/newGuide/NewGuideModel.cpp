@@ -13,7 +13,7 @@ constexpr int templeGate = 3112;
 
 void NewGuideModel::initialize() {
     addService("guideBattle", BattleCmd::GUIDE_BATTLE, &NewGuideModel::onPrologue,
-               {.success = Success::AnyValue, .waiting = Waiting::Hidden, .once = COMES_AS_NEWS});
+               {.success = Success::AnyValue, .waiting = Waiting::Hidden, .once = ComesAsNews});
     addService("setStep", LoginCmd::SET_USER_STEP);
 }
 

@@ -11,11 +11,11 @@ void RankArenaModel::initialize() {
     addService("athletics_see_card", RankArenaCmd::ATHLETICS_SEE_CARD, &RankArenaModel::onDeck);
     // The two are named after one another.
     addService("goChallenge", RankArenaCmd::ATHLETICS_FIGHT_NOTICE, &RankArenaModel::onNotice,
-               {.once = CHANGES_NOTHING});
+               {.once = ChangesNothing});
     addService("athletics_fight_notice", RankArenaCmd::ATHLETICS_FIGHT, &RankArenaModel::onFight,
-               {.refusal = Refusal::OfFight, .once = ASKED_BY_LISTENER});
+               {.refusal = Refusal::OfFight, .once = ListenerAsks});
     addService("athletics_buy_vip_num", RankArenaCmd::ATHLETICS_BUY_VIP_NUM, &RankArenaModel::onChallengeBought,
-               {.once = ASKED_BY_LISTENER});
+               {.once = ListenerAsks});
     addService("openRankArenaShop", RankArenaCmd::ATHLETICS_OPEN_SHOP, &RankArenaModel::onShop);
     addService("buyShopItem", RankArenaCmd::ATHLETICS_BUY_SHOP, &RankArenaModel::onItemBought,
                {.once = "openRankArena"});

@@ -31,7 +31,7 @@ void SkyCityModel::initialize() {
     addService("openSkyCity", SkyCityCmd::OPEN_SKYTOWER, &SkyCityModel::onOpened);
     addService("openForceInfo", SkyCityCmd::OPEN_FORCEINFO, &SkyCityModel::onEntered, pays);
     addService("openFight", SkyCityCmd::OPEN_FIGHT, &SkyCityModel::onFight,
-               {.refusal = Refusal::OfFight, .once = ASKED_BY_LISTENER});
+               {.refusal = Refusal::OfFight, .once = ListenerAsks});
     addService("endFight", SkyCityCmd::END_FIGHT, &SkyCityModel::onEnded, pays);
     addService("buyReborn", SkyCityCmd::BUG_REBORN, &SkyCityModel::onRevived, pays);
     addService("raids", SkyCityCmd::RAIDS_PROC, &SkyCityModel::onRaided, pays);

@@ -29,7 +29,7 @@ void TowerModel::initialize() {
     addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesChanged, pays);
     addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, pays);
     addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onItemBought, pays);
-    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight, {.once = COMES_AS_NEWS});
+    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC, &TowerModel::onFight, {.once = ComesAsNews});
     addService("openTowerShop", TowerCmd::OPEN_TOWER_SHOP, &TowerModel::onShop);
 }
 

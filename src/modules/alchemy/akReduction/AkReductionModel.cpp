@@ -8,7 +8,7 @@ void AkReductionModel::initialize() {
     BoxedCardsModel::initialize();
     addService("getCardReduction", CardSetCmd::CARD_REDUCTION, &AkReductionModel::onOffered);
     addService("cardReductionPro", CardSetCmd::CARD_REDUCTION_PRO, &AkReductionModel::onRestored,
-               {.once = COMES_AS_NEWS});
+               {.once = ComesAsNews});
 }
 
 void AkReductionModel::addNewCard(const Ref<CardItemData>& card) {

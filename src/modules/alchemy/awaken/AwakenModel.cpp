@@ -7,7 +7,7 @@ namespace game {
 void AwakenModel::initialize() {
     BoxedCardsModel::initialize();
     addService("getCardWake", CardSetCmd::GET_CARD_WAKE, &AwakenModel::onOffered);
-    addService("cardWake", CardSetCmd::CARD_WAKE, &AwakenModel::onAwakened, {.once = COMES_AS_NEWS});
+    addService("cardWake", CardSetCmd::CARD_WAKE, &AwakenModel::onAwakened, {.once = ComesAsNews});
 }
 
 void AwakenModel::onOffered(const Ref<CardChangeVO>& change, const Value& sent) {

@@ -8,7 +8,7 @@ void SmeltingModel::initialize() {
     constexpr Rules refreshing{.success = Success::AnyResult, .once = "openMelting"};
     addService("openMelting", SmeltingCmd::OPEN_MELTING_LIST, &SmeltingModel::onOpened);
     addService("meltingCard", SmeltingCmd::MELTING_CARD, &SmeltingModel::onHaggled,
-               {.success = Success::AnyResult, .once = ASKED_BY_LISTENER});
+               {.success = Success::AnyResult, .once = ListenerAsks});
     addService("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, &SmeltingModel::onForceRefreshed, refreshing);
     addService("meltingFlash", SmeltingCmd::MELTING_FLASH, &SmeltingModel::onRefreshed, refreshing);
 }

@@ -6,7 +6,7 @@ namespace game {
 
 void PetEvolutionModel::initialize() {
     addService("evoPet", PetCmd::PET_REINCARNATION, &PetEvolutionModel::onReborn,
-               {.success = Success::AnyResult, .once = ASKED_BY_LISTENER});
+               {.success = Success::AnyResult, .once = ListenerAsks});
 }
 
 }

@@ -30,7 +30,7 @@ std::string describe(const PetInheritanData& change) {
 }
 
 void PetInfoModel::initialize() {
-    const Rules once{.success = Success::AnyResult, .once = ASKED_BY_LISTENER};
+    const Rules once{.success = Success::AnyResult, .once = ListenerAsks};
     addService("openPetFeeding", PetCmd::GET_PET_FEED_INFO, &PetInfoModel::onFeedingOpened,
                {.success = Success::AnyValue});
     addService("petFeed", PetCmd::PET_FEED, &PetInfoModel::onFed, once);

@@ -5,7 +5,7 @@
 namespace game {
 
 void PetSkillModel::initialize() {
-    const Rules once{.success = Success::AnyResult, .once = ASKED_BY_LISTENER};
+    const Rules once{.success = Success::AnyResult, .once = ListenerAsks};
     addService("skillReplace", PetCmd::PET_SKILL_REPLACE, &PetSkillModel::onReplaced, once);
     addService("skillLevelUp", PetCmd::PET_SKILL_UP, &PetSkillModel::onRaised, once);
     addService("skillReset", PetCmd::GET_PET_SKILL_REBUILD, &PetSkillModel::onReset, once);

@@ -13,7 +13,7 @@ void RankArenaBackupModel::initialize() {
     addService("save_battle_soldier", CardSetCmd::SAVE_BATTLE_SOLDIER, &Kind::onFormationSaved,
                {.success = Success::AnyResult, .once = "open_soldier_list"});
     addService("add_soldier_pos", CardSetCmd::ADD_SOLDIER_POS, &Kind::onPositionAdded,
-               {.success = Success::AnyResult, .once = ASKED_BY_LISTENER});
+               {.success = Success::AnyResult, .once = ListenerAsks});
     addService("get_soldier_data", CardSetCmd::GET_SOLDIER_DATA, &Kind::onSoldiers, quiet);
     addService("up_hire_soldier", CardSetCmd::UP_HIRE_SOLDIER, &Kind::onHired,
                {.success = Success::AnyResult, .once = "get_soldier_data"});

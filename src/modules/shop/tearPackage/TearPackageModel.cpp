@@ -22,7 +22,7 @@ TearPackageModel::TearPackageModel()
 void TearPackageModel::initialize() {
     PackagesModel::initialize();
     addService("shareMicroBlog", WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onMicroBlog);
-    addService("shareMicroBlogContent", WeiboCmd::WEIBO_SHARE, &TearPackageModel::onPosted, {.once = TOLD_NOWHERE});
+    addService("shareMicroBlogContent", WeiboCmd::WEIBO_SHARE, &TearPackageModel::onPosted, {.once = ToldNowhere});
 }
 
 void TearPackageModel::onOpened(const Ref<PackagesVO>& reply) {

@@ -324,6 +324,17 @@ TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
     player.savePicture("event-exchange");
     EXPECT_TRUE(player.sees("You have received"));
     EXPECT_TRUE(player.sees("You have 8 shards"));
+    readReceived();
+
+    // Nobody hears of the next exchange, but the shards tell.
+    sandbox.state().set("packs.shards.cur_num", 38);
+    event->model()->request("openTearPackage");
+    player.wait(0.3);
+    sandbox.misbehave("4-64", Fault::Late);
+    player.tap("Exchange");
+    player.wait(21);
+    EXPECT_TRUE(player.sees("You have 8 shards"));
+    EXPECT_TRUE(isEnabled("Exchange"));
     event->view()->removeFromParent();
     event->dispose();
 }
