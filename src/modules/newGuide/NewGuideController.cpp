@@ -70,15 +70,18 @@ void NewGuideController::beginAfterCelebration(const Chapter& chapter) {
     _step = &chapter.steps.front();
     model()->guideStep = _step->number;
     _wait = make<Wait>();
-    const auto start = [this] { begin(*_chapter); };
-    // The city tells of the new level in the same moment.
-    const auto waitForIt = [this, start] {
-        const Cue celebrated = script::celebrated();
-        if (celebrated.hasHappened())
-            return start();
-        _wait->listeners.push_back(celebrated.listen({_wait.get(), start}));
+    waitForCelebration();
+}
+
+void NewGuideController::waitForCelebration() {
+    const auto look = [this] {
+        for (const Cue& cue : {script::celebrated(), script::rewardsSeen()})
+            if (!cue.hasHappened())
+                return _wait->listeners.push_back(cue.listen({_wait.get(), [this] { waitForCelebration(); }}));
+        begin(*_chapter);
     };
-    UpdateManager::instance().delayCall({_wait.get(), waitForIt}, 0);
+    // The city tells of the new level in the same moment.
+    UpdateManager::instance().delayCall({_wait.get(), look}, 0);
 }
 
 void NewGuideController::begin(const Chapter& chapter) {

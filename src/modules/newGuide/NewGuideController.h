@@ -28,8 +28,9 @@ private:
     };
 
     void resumeTutorial();
-    /// What a level opens is told when the player has seen his new level.
+    /// What a level opens is told when the player has seen his new level, and what brought it.
     void beginAfterCelebration(const script::Chapter& chapter);
+    void waitForCelebration();
     void begin(const script::Chapter& chapter);
     void play(const script::Step& step);
     void listen(const script::Step& step);

@@ -7,6 +7,7 @@
 #include "modules/newGuide/NewGuideModule.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "support/PlayedGame.h"
+#include "ui/rewards/RewardListTip.h"
 
 #include <set>
 
@@ -203,6 +204,22 @@ INSTANTIATE_TEST_SUITE_P(Levels, OpeningTest,
                                          Opening{16, 29000}, Opening{18, 26000}, Opening{28, 25000}, Opening{32, 31000},
                                          Opening{35, 30000}, Opening{37, 28000}, Opening{40, 27000}),
                          [](const auto& test) { return "Level" + std::to_string(test.param.level); });
+
+struct GraduateTest : GuidedGame {
+    GraduateTest() : GuidedGame({.application = application, .isGraduate = true}) {
+        player->tap("play");
+        waitForGuide();
+    }
+};
+
+TEST_F(GraduateTest, SeesWhatBroughtTheLevelBeforeItIsExplained) {
+    RewardListTip::show({}, {.silver = 500});
+    DataManager::userData->updateValue("level", 8);
+    player->wait(6);
+    EXPECT_FALSE(player->sees(text("guide-copy")));
+    player->tapAt(5, 300);
+    EXPECT_TRUE(player->waitFor(text("guide-copy"), 2));
+}
 
 /// Something goes wrong at this step, to which the player is just about to come.
 struct Trouble {

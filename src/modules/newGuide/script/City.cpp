@@ -1,7 +1,9 @@
 #include "modules/newGuide/script/City.h"
 
+#include "core/LayerManager.h"
 #include "data/ModuleEvents.h"
 #include "modules/scene/SceneNavitionItemRenderer.h"
+#include "ui/rewards/RewardListTip.h"
 
 namespace game::script {
 
@@ -42,6 +44,15 @@ Cue celebrated() {
     return gone([]() -> DisplayObject* {
         const auto* const player = dynamic_cast<SceneUserInfoPanel*>(view<SceneModule>()->childByName("userPanel"));
         return player->levelUpPanel().get();
+    });
+}
+
+Cue rewardsSeen() {
+    return gone([]() -> DisplayObject* {
+        for (const Ref<DisplayObject>& popUp : LayerManager::modal()->children())
+            if (dynamic_cast<RewardListTip*>(popUp.get()))
+                return popUp.get();
+        return nullptr;
     });
 }
 

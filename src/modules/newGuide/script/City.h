@@ -22,6 +22,8 @@ Cue wentThere();
 Cue sentThere();
 /// A new level was celebrated, or there was none.
 Cue celebrated();
+/// The player has closed the list of what he received.
+Cue rewardsSeen();
 
 void closeWindows();
 
