@@ -2,6 +2,7 @@
 #include "support/SampleWorld.h"
 #include "ui/rewards/BaseAwardItemRenderer.h"
 #include "ui/rewards/PayRewardItemItemRenderer.h"
+#include "ui/rewards/ReceivedGoods.h"
 #include "ui/rewards/RewardListTip.h"
 #include "ui/vip/VipProgress.h"
 #include "ui/vip/VipRewardItemRender.h"
@@ -21,11 +22,12 @@ struct RewardsTest : SampleWorld {
 };
 
 TEST_F(RewardsTest, ReceivedAmountsOfOneKindAreOneEntry) {
-    CurrencyAmounts amounts{.silver = 100};
-    EXPECT_TRUE(amounts.add(*award("s", 0, 400)));
-    EXPECT_TRUE(amounts.add(*award("gold", 0, 5)));
-    EXPECT_FALSE(amounts.add(*award("item", 7, 5)));
-    RewardListTip::show({DataManager::getCardByID(1), DataManager::getPetByID(1001)}, amounts);
+    ReceivedGoods received{.amounts = {.silver = 100}};
+    received.add(*award("s", 0, 400));
+    received.add(*award("gold", 0, 5));
+    EXPECT_TRUE(received.goods.empty());
+    received.goods = {DataManager::getCardByID(1), DataManager::getPetByID(1001)};
+    received.show();
     player.wait(0.1);
     player.savePicture("received rewards");
     std::vector<std::string> counts;
