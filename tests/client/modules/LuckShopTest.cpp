@@ -2,6 +2,7 @@
 #include "modules/alchemy/AlchemyModule.h"
 #include "modules/cards/CardModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 using sandbox::Fault;

@@ -1,6 +1,7 @@
 #include "engine/controls/Keyboard.h"
 #include "modules/mail/MailModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 

@@ -1,6 +1,7 @@
 #include "modules/scene/SceneModule.h"
 #include "modules/smithy/SmithyModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 using sandbox::Fault;

@@ -2,6 +2,7 @@
 #include "modules/task/TaskGoto.h"
 #include "modules/task/TaskModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/loading/LoadServiceBar.h"
 #include "ui/rewards/RewardListTip.h"
 
 using namespace game;

@@ -7,6 +7,7 @@
 #include "modules/battle/field/BattleHeroInfo.h"
 #include "modules/scene/SceneModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 
