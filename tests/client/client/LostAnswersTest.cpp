@@ -102,7 +102,7 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         {"alchemy", 1, {"Hide I\nRally I>Current", "Begin"}, "4-28", "570"},
         {"alchemy", 3, {"Rally III\nKeen III\nTithe>Card", "Restore"}, "4-48", "0%", "100%"},
         {"alchemy", 4, {"Force refresh", "OK"}, "4-14", "4000", "1800"},
-        {"smithy", 0, {"+3", "Add", "14", "Add", "enchant"}, "5-9", "+4", "87.00%"},
+        {"smithy", 0, {"+3", "Add", "14", "Add", "*130%", "enchant"}, "5-9", "+4", "87.00%"},
         {"rankArena", 0, {"enterRankArena", "openRankArenaShop", "150", "OK"}, "14-4", "1k", "Quantity:"},
         {"rankArena", 0, {"enterRankArena", "buyChallenge", "Buy"}, "14-5", "8/10"},
         {"friendShip", 1, {"All Reject"}, "20-6", "All Reject", "Hob Nettlewick"},

@@ -134,6 +134,8 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     ASSERT_TRUE(waitUntil([] { return isFighting(); }));
     endFight();
     player.savePicture("war-after-fight");
+    // Whoever has won reads it, over the tabs.
+    player.wait(3);
     player.tap("family_judianzhanling");
     player.wait(0.5);
     player.savePicture("war-occupation");
