@@ -49,30 +49,57 @@ int ownedCopies(World& world, int card) {
     return found ? found->get("num").toInt() : 0;
 }
 
+/// These decks bind their cards together.
+void dropSpentCards(World& world, const std::vector<Value>& decks) {
+    std::map<int, int> used;
+    for (const Value& deck : decks) {
+        std::vector<Value> cards;
+        for (const Value& card : deck["kit_card"].asArray()->items) {
+            const int id = card["cid"].toInt();
+            const int count = std::min(ownedCopies(world, id) - used[id], card["num"].toInt());
+            if (count <= 0)
+                continue;
+            used[id] += count;
+            cards.push_back(Value::dictionary({{"cid", id}, {"num", count}}));
+        }
+        deck.asDictionary()->set("kit_card", Value::array(std::move(cards)));
+    }
+}
+
 Dictionary& withoutSpentCards(World& world, Dictionary& deck) {
-    std::vector<Value> cards;
-    for (const Value& card : deck.get("kit_card").asArray()->items)
-        if (const int count = std::min(ownedCopies(world, card["cid"].toInt()), card["num"].toInt()); count > 0)
-            cards.push_back(Value::dictionary({{"cid", card["cid"]}, {"num", count}}));
-    deck.set("kit_card", Value::array(std::move(cards)));
+    dropSpentCards(world, {Value(Ref<Dictionary>(&deck))});
     return deck;
 }
 
-/// Puts another card where the deck has one copy more than the player.
-void replaceSpent(World& world, const Dictionary& deck, int card, int next) {
-    std::vector<Value>& cards = deck.get("kit_card").asArray()->items;
-    const auto entryOf = [&cards](int id) {
-        return std::ranges::find_if(cards, [id](const Value& entry) { return entry["cid"].toInt() == id; });
-    };
-    const auto spent = entryOf(card);
-    const int left = ownedCopies(world, card);
-    if (spent == cards.end() || (*spent)["num"].toInt() <= left)
-        return;
-    spent->asDictionary()->set("num", left);
-    if (const auto known = entryOf(next); known != cards.end())
-        known->asDictionary()->set("num", (*known)["num"].toInt() + 1);
+int copiesIn(const Value& deck, int card) {
+    int count = 0;
+    for (const Value& entry : deck["kit_card"].asArray()->items)
+        count += entry["cid"].toInt() == card ? entry["num"].toInt() : 0;
+    return count;
+}
+
+void addCopies(const Value& deck, int card, int count) {
+    std::vector<Value>& cards = deck["kit_card"].asArray()->items;
+    const auto known = std::ranges::find_if(cards, [card](const Value& entry) { return entry["cid"].toInt() == card; });
+    if (known == cards.end())
+        cards.push_back(Value::dictionary({{"cid", card}, {"num", count}}));
     else
-        cards.push_back(Value::dictionary({{"cid", next}, {"num", 1}}));
+        known->asDictionary()->set("num", (*known)["num"].toInt() + count);
+}
+
+/// Puts another card where these decks together have one copy more than the player.
+void replaceSpent(World& world, const std::vector<Value>& decks, int card, int next) {
+    int held = 0;
+    Value last;
+    for (const Value& deck : decks)
+        if (const int count = copiesIn(deck, card); count > 0) {
+            held += count;
+            last = deck;
+        }
+    if (held <= ownedCopies(world, card))
+        return;
+    addCopies(last, card, -1);
+    addCopies(last, next, 1);
 }
 
 bool isOfOtherClass(World& world, const XmlElement& card) {
@@ -155,7 +182,7 @@ std::string warFaultOf(World& world, const Dictionary& deck, const Value& cards)
         return "That is more than a deck can hold.";
     std::vector<Value> all = cards.asArray()->items;
     int limit = size;
-    for (const Value& other : world.state.list("war.decks"))
+    for (const Value& other : decks::forWar(world))
         if (other.asDictionary() != &deck) {
             const std::vector<Value>& others = other["kit_card"].asArray()->items;
             all.insert(all.end(), others.begin(), others.end());
@@ -247,8 +274,9 @@ namespace decks {
 Dictionary* find(World& world, const Value& kid) {
     if (world.state.get("decks.defence.kid").looselyEquals(kid))
         return world.state.get("decks.defence").asDictionary();
-    if (Dictionary* const deck = world.state.find("war.decks", "kid", kid))
-        return deck;
+    for (const Value& deck : forWar(world))
+        if (deck["kid"].looselyEquals(kid))
+            return deck.asDictionary();
     return world.state.find("decks.list", "kid", kid);
 }
 
@@ -259,6 +287,12 @@ Dictionary& current(World& world) {
 
 Dictionary& defence(World& world) {
     return withoutSpentCards(world, *world.state.get("decks.defence").asDictionary());
+}
+
+const std::vector<Value>& forWar(World& world) {
+    const std::vector<Value>& decks = world.state.list("war.decks");
+    dropSpentCards(world, decks);
+    return decks;
 }
 
 int rating(World& world, const Value& cards) {
@@ -324,10 +358,10 @@ std::string missedWithout(World& world, const std::map<int, int>& spent) {
 void change(World& world, int card, int next) {
     world.addCard(card, -1);
     world.addCard(next, 1);
-    std::vector<Value> decks = allDecks(world);
-    decks.push_back(world.state.get("decks.defence"));
-    for (const Value& deck : decks)
-        replaceSpent(world, *deck.asDictionary(), card, next);
+    replaceSpent(world, world.state.list("war.decks"), card, next);
+    replaceSpent(world, {world.state.get("decks.defence")}, card, next);
+    for (const Value& deck : allDecks(world))
+        replaceSpent(world, {deck}, card, next);
 }
 
 Value fitting(World& world, const std::vector<Value>& wishes) {

@@ -11,6 +11,8 @@ namespace sandbox::decks {
 engine::Dictionary& current(World& world);
 /// The deck that fights when somebody challenges the player.
 engine::Dictionary& defence(World& world);
+/// The two that go to war with the guild. They bind their cards together.
+const std::vector<engine::Value>& forWar(World& world);
 /// Null when the player has no such deck.
 engine::Dictionary* find(World& world, const engine::Value& kid);
 /// A new deck without cards, which is the current one from now on.

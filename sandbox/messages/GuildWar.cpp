@@ -164,7 +164,7 @@ void letGuildsFight(World& world) {
 
 std::vector<Value> cardsOf(World& world, int deck) {
     std::vector<Value> cards;
-    for (const Value& card : world.state.list("war.decks")[static_cast<std::size_t>(deck)]["kit_card"].asArray()->items)
+    for (const Value& card : decks::forWar(world)[static_cast<std::size_t>(deck)]["kit_card"].asArray()->items)
         for (int i = 0; i < card["num"].toInt(); ++i)
             cards.push_back(card["cid"]);
     return cards;
@@ -545,7 +545,7 @@ Value tellGuild(World& world, const Value&) {
 }
 
 Value describeDeck(World& world, int deck, const std::vector<Value>& cards, int fullHealth) {
-    const Value& kit = world.state.list("war.decks")[static_cast<std::size_t>(deck)];
+    const Value& kit = decks::forWar(world)[static_cast<std::size_t>(deck)];
     const int full = std::max(1, static_cast<int>(cardsOf(world, deck).size()));
     const int count = static_cast<int>(cards.size());
     return Value::dictionary({{"curHp", fullHealth * std::min(count, full) / full},
@@ -641,7 +641,7 @@ Value tellDecks(World& world, const Value&) {
     if (!guild::own(world))
         return guild::notAMember();
     std::vector<Value> rows;
-    for (const Value& deck : world.state.list("war.decks")) {
+    for (const Value& deck : decks::forWar(world)) {
         const std::vector<Value>& cards = deck["kit_card"].asArray()->items;
         const int career = decks::classOf(world, deck["kit_card"]);
         rows.push_back(Value::dictionary({{"tid", deck["kid"]},

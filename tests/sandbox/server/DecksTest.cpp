@@ -77,6 +77,20 @@ TEST_F(DecksTest, ACardThatChangesKeepsItsPlace) {
     }
 }
 
+TEST_F(DecksTest, TheWarDecksShareWhatIsOwned) {
+    const auto cardsOf = [this](const char* deck) { return json::write(kitOf("4-5", deck)["kit_card"]); };
+    world.state.set("cards", json::parse(R"([{"cid": 829, "tid": 1, "num": 3}])"));
+    world.state.set("war.decks.0.kit_card", json::parse(R"([{"cid": 829, "num": 2}])"));
+    world.state.set("war.decks.1.kit_card", json::parse(R"([{"cid": 829, "num": 1}])"));
+    world.state.set("alchemy.pool", 1000000);
+    world.state.set("player.silver", 1000000);
+    ask("4-28", R"({"cid": 829})");
+    EXPECT_EQ(cardsOf(R"({"kid": 2001})"), R"([{"cid":829,"num":2}])");
+    EXPECT_EQ(cardsOf(R"({"kid": 2002})"), R"([{"cid":830,"num":1}])");
+    world.addCard(829, -1);
+    EXPECT_EQ(cardsOf(R"({"kid": 2001})"), R"([{"cid":829,"num":1}])");
+}
+
 TEST_F(DecksTest, SkillsOfAnotherClassKeepADeckFromFighting) {
     constexpr int toTheEditor = 99999;
     const auto fits = [this](std::size_t deck) {
