@@ -32,7 +32,8 @@ struct SapphireRaceTest : BattleWorld {
         player.tap("Begin");
         player.wait(0.4);
     }
-    /// The server's clock is the real one.
+    /// The server's clock is the real one, however long a test takes.
+    void letDigLast() { state("digUntil", static_cast<int>(std::time(nullptr)) + 3600); }
     void letDigEnd() { state("digUntil", 1); }
 };
 
@@ -77,6 +78,7 @@ TEST_F(SapphireRaceTest, TheLastDigOfARaceIsToldToo) {
     openRace();
     const int cache = state("cache");
     begin();
+    letDigLast();
     state("begins", 1);
     beat();
     EXPECT_TRUE(player.waitFor("until event begins"));
