@@ -1,11 +1,11 @@
 #pragma once
 
-#include "core/Engine.h"
+#include "ui/windows/Shield.h"
 
 namespace game {
 
-/// A treasure hunter who swings, and the treasures that he hits. Nothing else can be touched meanwhile.
-class ExploreHunter : public Control {
+/// A treasure hunter who swings, and the treasures that he hits.
+class ExploreHunter : public Shield {
 public:
     ExploreHunter();
     /// He stands over the first place and hits the others, all at once. The callback is left out when the screen has
