@@ -94,11 +94,11 @@ void BattleController::onStart() {
     model()->checkOutcome();
     if (!model()->isReportPlaying)
         model()->request("loadEnd", Value::dictionary({{"a1", model()->ownerID}}));
-    _borrowed.borrowBroadcast(*view());
-    if (DataManager::userData->is_newer == 0)
-        return;
     const Ref<BattleCardList>& hand = view()->cardList();
-    _borrowed.borrowChat(*view(), {hand->x() + 66, hand->y() - 8}, !model()->isKind("BTROOM_"));
+    const Point aboveHand{hand->x() + 66, hand->y() - 8};
+    if (DataManager::userData->is_newer != 0)
+        _borrowed.borrowChat(*view(), aboveHand, !model()->isKind("BTROOM_"));
+    _borrowed.borrowBroadcast(*view(), view()->formation()->y(), aboveHand);
 }
 
 void BattleController::listenToField() {

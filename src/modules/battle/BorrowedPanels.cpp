@@ -15,10 +15,16 @@ DisplayObject* BorrowedPanels::borrow(const char* name, Container& screen) {
     return panel;
 }
 
-void BorrowedPanels::borrowBroadcast(Container& screen) {
-    // Where it runs in the city, the top row of soldiers stands here.
-    if (DisplayObject* const panel = borrow("broadcast", screen))
-        panel->setY(8);
+void BorrowedPanels::borrowBroadcast(Container& screen, double fieldTop, Point chat) {
+    DisplayObject* const panel = borrow("broadcast", screen);
+    if (!panel)
+        return;
+    // Where it runs in the city, soldiers stand here. Four rows of them leave no room above on a phone.
+    constexpr double top = 8;
+    if (top + panel->height() <= fieldTop)
+        panel->setY(top);
+    else
+        panel->setPosition(chat.x, chat.y - panel->height());
 }
 
 void BorrowedPanels::borrowChat(Container& screen, Point place, bool isTouchable) {

@@ -10,7 +10,8 @@ class BorrowedPanels {
 public:
     ~BorrowedPanels() { giveBack(); }
 
-    void borrowBroadcast(Container& screen);
+    /// They run above the field, or over the chat strip, whose lower left corner is there.
+    void borrowBroadcast(Container& screen, double fieldTop, Point chat);
     /// The strip stands above the hand, to the right of the quick chat.
     void borrowChat(Container& screen, Point place, bool isTouchable);
     /// The strip as it is in the city, its lower left corner there.

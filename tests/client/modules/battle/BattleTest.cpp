@@ -77,12 +77,15 @@ TEST_F(BattleTest, ABattleGivesBackWhatItBorrowedAndMakesRoomForTheNext) {
     const Ref<SceneCenterBroadCastPanel>& broadcast = static_cast<SceneView*>(city)->centerBroadCastPanel();
     const Point home{chat->x(), chat->y()};
     const double broadcastHome = broadcast->y();
-    // The second shows everything that a battle can.
-    for (const char* name : {"toll-bridge", "every-action"}) {
+    // The first has the most rows, the second shows everything that a battle can.
+    for (const char* name : {"teapot-cellar", "every-action"}) {
         start(name);
         EXPECT_FALSE(LayerManager::scene()->isVisible());
         EXPECT_EQ(chat->parent(), &view());
-        EXPECT_LE(broadcast->y() + broadcast->height(), view().formation()->y()) << "soldiers stand on the top row";
+        const Ref<BattleFormation>& field = view().formation();
+        EXPECT_TRUE(broadcast->y() + broadcast->height() <= field->y() ||
+                    broadcast->y() >= field->y() + field->height())
+            << "soldiers stand there";
         waitForOwnTurn();
         broadcast->addMsgToArray("The harbour is lit");
         player.wait(2);
