@@ -40,16 +40,16 @@ void CorpsController::initialize() {
 
     view()->addEventListener("createCorpsRequest", this, [this] { _isFounding = true; });
     view()->addEventListener("openCorpsRankRequest", this, [this] { _isFounding = false; });
-    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
-        if (service == "create_corps")
-            _isFounding = false;
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
+        if (end.service != "create_corps")
+            return;
+        _isFounding = false;
+        if (!end.isAnswered)
+            _unheardName = end.sent["family_name"].toText();
     });
     view()->addEventListener("openTechsRequest", this, [this] { view()->setTabIndex(CorpsView::TECHS); });
 
-    model()->addEventListener("openCorpsRankResult", this, [this](const Ref<CorpsRankReply>& reply) {
-        view()->corpsRankView->setData(reply);
-        view()->setTabBar(reply->can_create);
-    });
+    model()->addEventListener("openCorpsRankResult", this, &CorpsController::onList);
     model()->addEventListener("createCorpsResult", view()->corpsRankView.get(), &CorpsRankView::onOpenCorpsUpdataDesc);
     model()->addEventListener("createCorpsBadgeResult", this, &CorpsController::onFounded);
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](const Value& change) {
@@ -57,6 +57,18 @@ void CorpsController::initialize() {
             onGuildChanged();
     });
     model()->addEventListener("getOutFamilyResult", this, [this] { view()->setTabIndex(CorpsView::RANK); });
+}
+
+void CorpsController::onList(const Ref<CorpsRankReply>& reply) {
+    view()->corpsRankView->setData(reply);
+    if (!view()->isOnStage())
+        return;
+    // The guild stands all the same, and still needs its emblem.
+    const std::string name = std::exchange(_unheardName, {});
+    if (!name.empty() && reply->can_create != 1)
+        view()->corpsRankView->onOpenCorpsUpdataDesc(name);
+    else
+        view()->setTabBar(reply->can_create);
 }
 
 void CorpsController::onGuildChanged() {

@@ -12,10 +12,13 @@ protected:
     void initialize() override;
 
 private:
+    void onList(const Ref<CorpsRankReply>& reply);
     void onGuildChanged();
     void onFounded();
 
     bool _isFounding = false;
+    /// Of a guild that may have been founded without an answer.
+    std::string _unheardName;
 };
 
 }

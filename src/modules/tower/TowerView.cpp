@@ -21,6 +21,11 @@ void TowerView::initialize() {
     model()->addEventListener("updateListItemPosition", floors.get(), &TowerFloorCanvas::setListItemPosition);
     model()->addEventListener("updateTowerCoins", this, &TowerView::showCoins);
     _shop->setOffers(model()->allShopItemCollection());
+    // Whoever never hears whether he has bought something looks at his tokens first.
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
+        if (end.service == "buyShopItem" && !end.isAnswered)
+            _shop->comfirmRemove();
+    });
 }
 
 void TowerView::addButtons() {

@@ -17,6 +17,8 @@ struct LostAnswersTest : PlayedGame {
             player->wait(0.02);
         player->wait(0.5);
         ModuleManager::closeAllModule();
+        // Those whose names a case looks for may talk there.
+        player->find("聊天")->setVisible(false);
     }
 
     void open(const char* module, int tab) {
@@ -103,16 +105,22 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         {"alchemy", 3, {"Rally III\nKeen III\nTithe>Card", "Restore"}, "4-48", "0%", "100%"},
         {"alchemy", 4, {"Force refresh", "OK"}, "4-14", "4000", "1800"},
         {"smithy", 0, {"+3", "Add", "14", "Add", "*130%", "enchant"}, "5-9", "+4", "87.00%"},
+        {"smithy", 0, {"Buy Materials", "Clear Sigil", "buy"}, "5-16", "14", "buy"},
         {"rankArena", 0, {"enterRankArena", "openRankArenaShop", "150", "OK"}, "14-4", "1k", "Quantity:"},
         {"rankArena", 0, {"enterRankArena", "buyChallenge", "Buy"}, "14-5", "8/10"},
         {"friendShip", 1, {"All Reject"}, "20-6", "All Reject", "Hob Nettlewick"},
         {"friendShip", 2, {"Add All"}, "20-7", "Add All", "Captain Drizzle"},
-        {"tower", 0, {"Spire Shop", "120", "OK"}, "11-6", "530", "650"},
+        {"tower", 0, {"Spire Shop", "120", "OK"}, "11-6", "530", "Quantity:"},
         {"map", 0, {"246,630", "140/200", "Buy"}, "6-6", "Requires：149"},
         {"map", 0, {"246,630", "starChest", "650,388", "OK"}, "6-10", "12", "24"},
         {"corps", 6, {"Marlow", "495,283", "Give", "Max", "OK", "Confirm"}, "25-27", "23/40", "Confirm"},
         {"corps", 1, {"Disband", "OK"}, "25-6", "Create", "Disband"},
-        {"corps", 0, {"Create", "corps_qingshurujuntuan", "=Tea Society", "OK"}, "25-2", "Tea Society", "Create"},
+        {"corps",
+         0,
+         {"Create", "corps_qingshurujuntuan", "=Tea Society", "OK"},
+         "25-2",
+         "Choose your Legion Emblem",
+         "Create"},
         {"corps",
          1,
          {"Disband", "OK", "Create", "corps_qingshurujuntuan", "=Tea Party", "OK", "OK"},

@@ -42,6 +42,11 @@ void SmithyStrengthenView::initialize() {
     _model->addEventListener("openStrengthenResult", this, &SmithyStrengthenView::clearBench);
     _model->addEventListener("strengthenEquipResult", this, &SmithyStrengthenView::onStrengthened);
     _model->addEventListener("resetBuyMaterialsWin", this, &SmithyStrengthenView::load);
+    // Whoever never hears whether he has bought stones looks at his shelf first.
+    _model->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
+        if (end.service == "buyStone" && !end.isAnswered)
+            _shop->removeFromParent();
+    });
     update();
 }
 
