@@ -11,7 +11,7 @@ namespace {
 
 struct AlchemyTest : OnlineWorld {
     AlchemyTest() {
-        loadAtlases({"effect"});
+        loadAtlases({"effect", "rooms"});
         ModuleManager::registerModule<CardModule>();
         alchemy = ModuleManager::openByClass<AlchemyModule>();
         player.wait(0.8);

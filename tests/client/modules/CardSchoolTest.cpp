@@ -86,7 +86,7 @@ TEST_F(CardSchoolTest, ASeriesGoesIntoTheDeck) {
     EXPECT_TRUE(player.sees("Cheap, steady and never late."));
     tap("Method 2");
     player.savePicture("academy-advanced");
-    EXPECT_TRUE(player.sees("Royal Correspondence"));
+    EXPECT_TRUE(player.sees("Royal Letters"));
     EXPECT_EQ(asked(), "4-34: 4-35:1 4-35:101 ");
 
     // What the player has changed meanwhile is in the deck that the server fills.

@@ -15,7 +15,7 @@ struct CityWindowsTest : SampleWorld {
     struct LoginReward : ModuleOf<void, game::Window> {};
 
     CityWindowsTest() {
-        loadAtlases({"modulesUI2", "modulesUI3", "modulesUI4"});
+        loadAtlases({"modulesUI2", "modulesUI3", "modulesUI4", "rooms"});
         ModuleManager::setFactories(
             {{"scene", &ModuleManager::create<City>}, {"loginRaward", &ModuleManager::create<LoginReward>}});
         SocketConnection::instance().connect("127.0.0.1", server.port());

@@ -11,7 +11,7 @@ using sandbox::Fault;
 /// at its top level, "pet3" is a moth.
 struct PetTest : OnlineWorld {
     PetTest() {
-        loadAtlases({"modulesUI3", "modulesUI4"});
+        loadAtlases({"modulesUI3", "modulesUI4", "rooms"});
         DataManager::userData->level = 40;
     }
 

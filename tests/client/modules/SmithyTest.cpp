@@ -10,7 +10,7 @@ namespace {
 
 struct SmithyTest : OnlineWorld {
     SmithyTest() {
-        loadAtlases({"effect"});
+        loadAtlases({"effect", "rooms"});
         ModuleManager::registerModule<SceneModule>();
         smithy = ModuleManager::registerModule<SmithyModule>();
     }
