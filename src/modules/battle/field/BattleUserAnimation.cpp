@@ -13,7 +13,7 @@ constexpr double cellWidth = 80;
 /// Two lines of small letters.
 constexpr double nameHeight = 34;
 constexpr double feet = 22;
-constexpr double widestLine = 1.3 * cellWidth;
+constexpr double widestLine = 1.4 * cellWidth;
 constexpr double heartSize = 38;
 
 }
