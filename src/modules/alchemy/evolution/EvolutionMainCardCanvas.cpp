@@ -49,7 +49,7 @@ void EvolutionMainCardCanvas::initialize() {
     _lblPool = put(*this, make<CustomLabel>(CustomLabel::FONT20), 156, 10);
     _lblPool->setMarkup(true);
     _lblDeduction = addLine(*this, 40, 0xFF0000);
-    _lblDeduction->setFilter(make<OutlineFilter>(1.5));
+    _lblDeduction->setFilter(make<OutlineFilter>(1.5, 0xFFFFFF));
     addLine(*this, 66, 0xFFE4AB)->setText(text("smelt_xiaohaoTip"));
 
     _mainBox = addBox("smelt_dangqian", 76, {this, &EvolutionMainCardCanvas::onMainCardTapped});
