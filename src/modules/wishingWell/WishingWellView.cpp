@@ -4,6 +4,7 @@
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/effects/EffectManager.h"
+#include "ui/rewards/Currency.h"
 
 namespace game {
 
@@ -13,11 +14,6 @@ constexpr std::uint32_t highlight = 0xFFD800;
 
 std::string highlighted(std::int32_t amount) {
     return HtmlTranslator::toFormat(std::to_string(amount), highlight);
-}
-
-Ref<Texture> currencyPicture(const std::string& type) {
-    const char* const name = type == "S" ? "silver-icon" : type == "G" ? "red-diamond" : nullptr;
-    return name ? getTexture(name, "scene") : nullptr;
 }
 
 }
@@ -108,7 +104,7 @@ void WishingWellView::showStake() {
     _stakePanel->setVisible(_well->wish_get > 0 || _well->wish_consume > 0);
     _lblConsume->setText(text("wishingWell_fuchu1", highlighted(_well->wish_consume)));
     _lblGet->setText(text("wishingWell_fuchu2", highlighted(_well->wish_get)));
-    if (const Ref<Texture> picture = currencyPicture(_well->wish_consume_type))
+    if (const Ref<Texture> picture = Currency::priceIconOf(_well->wish_consume_type))
         for (const Ref<Image>& image : {_imgConsume, _imgGet})
             image->setTexture(picture);
     double x = 14;

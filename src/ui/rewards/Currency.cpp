@@ -1,19 +1,21 @@
 #include "ui/rewards/Currency.h"
 
+#include "core/ResourceManager.h"
+
 namespace game {
 
 std::span<const Currency> Currency::all() {
     using Amounts = CurrencyAmounts;
     static const Currency currencies[] = {
-        {"2222223", &Amounts::huizhang, {"M", "m", "H", "h", "medal"}, "m"},
-        {"2222222", &Amounts::blueDiamond, {"B", "b"}, {}},
-        {"1111119", &Amounts::redDiamond, {"G", "g", "gold"}, "g"},
-        {"3333333", &Amounts::jingli, {}, "j"},
-        {"1111122", &Amounts::jingji, {}, "vp"},
-        {"1111121", &Amounts::rongyu, {}, "rp"},
-        {"1111120", &Amounts::exp, {"E", "e"}, "e"},
-        {"1111118", &Amounts::silver, {"S", "s"}, "s"},
-        {"2222224", &Amounts::jixing, {"STAR", "star"}, {}},
+        {"2222223", {"jingji/star-icon", "scene"}, &Amounts::huizhang, {"M", "m", "H", "h", "medal"}, "m"},
+        {"2222222", {"blue-diamond", "scene"}, &Amounts::blueDiamond, {"B", "b"}, {}},
+        {"1111119", {"red-diamond", "scene"}, &Amounts::redDiamond, {"G", "g", "gold"}, "g"},
+        {"3333333", {}, &Amounts::jingli, {}, "j"},
+        {"1111122", {}, &Amounts::jingji, {}, "vp"},
+        {"1111121", {"wakeup/ry-icon", "modulesUI3"}, &Amounts::rongyu, {"R"}, "rp"},
+        {"1111120", {}, &Amounts::exp, {"E", "e"}, "e"},
+        {"1111118", {"silver-icon", "scene"}, &Amounts::silver, {"S", "s"}, "s"},
+        {"2222224", {"map/big-star", "modulesUI"}, &Amounts::jixing, {"STAR", "star"}, {}},
     };
     return currencies;
 }
@@ -30,6 +32,12 @@ const Currency* Currency::byGrantedType(std::string_view type) {
         if (!type.empty() && currency.grantedType == type)
             return &currency;
     return nullptr;
+}
+
+Ref<Texture> Currency::priceIconOf(std::string_view type) {
+    const Currency* const currency = byType(type);
+    return currency && currency->priceIcon.name ? getTexture(currency->priceIcon.name, currency->priceIcon.atlas)
+                                                : nullptr;
 }
 
 Ref<ItemData> Currency::createItem(std::int32_t CurrencyAmounts::*kind, std::int32_t amount) {

@@ -27,8 +27,14 @@ struct CurrencyAmounts {
 };
 
 struct Currency {
+    struct Picture {
+        const char* name = nullptr;
+        const char* atlas = nullptr;
+    };
     /// Its picture among the items.
     const char* icon;
+    /// The small one beside a price; none where nothing is sold for it.
+    Picture priceIcon;
     std::int32_t CurrencyAmounts::*amount;
     /// The codes that rewards use for it.
     std::vector<std::string_view> types;
@@ -40,6 +46,8 @@ struct Currency {
     /// Null for what is no currency.
     static const Currency* byType(std::string_view type);
     static const Currency* byGrantedType(std::string_view type);
+    /// The picture beside a price of that type; null where there is none.
+    static Ref<Texture> priceIconOf(std::string_view type);
     /// An amount as reward lists show it among the items.
     static Ref<ItemData> createItem(std::int32_t CurrencyAmounts::*kind, std::int32_t amount);
 };

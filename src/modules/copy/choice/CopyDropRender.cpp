@@ -4,6 +4,7 @@
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/List.h"
 #include "ui/controls/Parts.h"
+#include "ui/rewards/Currency.h"
 
 namespace game {
 
@@ -22,8 +23,8 @@ void CopyDropItemRender::commitData() {
         if (const Ref<ItemData> known = DataManager::getItemByID(value))
             item->copy(*known);
         showItem(item);
-    } else if (type == "S" || type == "G") {
-        showPicture(getTexture(type == "S" ? "1111118" : "1111119", "items"));
+    } else if (const Currency* const currency = Currency::byType(type)) {
+        showPicture(getTexture(currency->icon, "items"));
         showCount("×" + value);
     }
 }

@@ -2,6 +2,7 @@
 
 #include "ui/cards/CardPictures.h"
 #include "ui/controls/Parts.h"
+#include "ui/rewards/Currency.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
@@ -35,8 +36,7 @@ void FishFryItemRenderer::commitData() {
     ResourceManager& assets = ResourceManager::instance();
     _picture->setTexture(assets.getTexture("fish/fish" + std::to_string(fry->fid) + "_0000"));
     _picture->setSize(75, 75);
-    if (fry->btype == "S" || fry->btype == "G")
-        _currency->setTexture(assets.getTexture(fry->btype == "S" ? "silver-icon" : "red-diamond", "scene"));
+    _currency->setTexture(Currency::priceIconOf(fry->btype));
     _currency->setSize(20, 20);
     _price->setText(numberToText(fryPrice(*fry)));
     const double discount = textToNumber(fry->dis);

@@ -7,6 +7,7 @@
 #include "modules/rankArena/backup/RankArenaDefendCardItemRenderer.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/rewards/Currency.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
@@ -18,16 +19,6 @@ constexpr double detailHeight = 392;
 constexpr double cardScale = 1.4;
 /// Middle of the column with price and button.
 constexpr double payCenter = 765;
-
-struct CurrencyPicture {
-    const char* type;
-    const char* picture;
-    const char* atlas;
-};
-constexpr CurrencyPicture currencies[] = {
-    {"G", "red-diamond", "scene"},      {"S", "silver-icon", "scene"},         {"B", "blue-diamond", "scene"},
-    {"H", "jingji/star-icon", "scene"}, {"STAR", "map/big-star", "modulesUI"}, {"R", "wakeup/ry-icon", "modulesUI3"},
-};
 
 }
 
@@ -191,9 +182,8 @@ void RankArenaDefendSoldierWin::showPrice(const std::vector<Ref<ConsumeEntryVO>>
     if (!price.empty())
         addText(text("tarde_huafei"));
     for (const Ref<ConsumeEntryVO>& entry : price) {
-        const auto* const currency = std::ranges::find(currencies, entry->type, &CurrencyPicture::type);
-        if (currency != std::end(currencies))
-            add(make<ImageLoader>(getTexture(currency->picture, currency->atlas)));
+        if (const Ref<Texture> icon = Currency::priceIconOf(entry->type))
+            add(make<ImageLoader>(icon));
         addText(std::to_string(entry->num));
         x += 14;
     }
