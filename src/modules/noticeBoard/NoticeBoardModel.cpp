@@ -9,14 +9,9 @@ void NoticeBoardModel::initialize() {
 }
 
 void NoticeBoardModel::onNotices(const Value& reply) {
-    std::vector<Ref<NoticeBoardVO>> notices;
-    if (const Array* const list = reply["list"].asArray())
-        for (const Value& entry : list->items)
-            if (auto notice = toRecord<NoticeBoardVO>(entry))
-                notices.push_back(std::move(notice));
-    std::ranges::stable_sort(notices, {}, [](const Ref<NoticeBoardVO>& notice) { return notice->order; });
-    _allNoticeData.assign(notices.begin(), notices.end());
-    if (!notices.empty())
+    _allNoticeData = toRecords<NoticeBoardVO>(reply["list"]);
+    std::ranges::stable_sort(_allNoticeData, {}, &NoticeBoardVO::order);
+    if (!_allNoticeData.empty())
         dispatchEventWith("fillNoticeBoard");
 }
 

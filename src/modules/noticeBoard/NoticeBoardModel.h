@@ -11,13 +11,13 @@ namespace game {
 class NoticeBoardModel : public ServerModel {
 public:
     void initialize() override;
-    /// `NoticeBoardVO` in the order in which they are shown.
-    const std::vector<Value>& allNoticeData() const { return _allNoticeData; }
+    /// In the order in which they are shown.
+    const std::vector<Ref<NoticeBoardVO>>& allNoticeData() const { return _allNoticeData; }
 
 private:
     void onNotices(const Value& reply);
 
-    std::vector<Value> _allNoticeData;
+    std::vector<Ref<NoticeBoardVO>> _allNoticeData;
 };
 
 }

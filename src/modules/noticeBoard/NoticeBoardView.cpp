@@ -46,7 +46,7 @@ void NoticeBoardView::initialize() {
     _text->setFormat(textFormat(22));
 }
 
-void NoticeBoardView::fillData(const std::vector<Value>& notices) {
+void NoticeBoardView::fillData(const std::vector<Ref<NoticeBoardVO>>& notices) {
     const int selected = _titles->selectedIndex();
     _titles->setDataProvider(make<Collection>(notices));
     if (_isAnyShown)

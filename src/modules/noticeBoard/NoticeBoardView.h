@@ -13,7 +13,7 @@ class NoticeBoardView : public Window {
 public:
     NoticeBoardView();
 
-    void fillData(const std::vector<Value>& notices);
+    void fillData(const std::vector<Ref<NoticeBoardVO>>& notices);
     void setData(const NoticeBoardVO& notice);
     /// The text starts at its top the next time.
     void closeWindow();

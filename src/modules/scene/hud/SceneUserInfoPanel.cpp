@@ -8,6 +8,7 @@
 #include "data/ModuleEvents.h"
 #include "platform/PlatformManager.h"
 #include "ui/controls/Centering.h"
+#include "ui/controls/Parts.h"
 
 namespace game {
 
@@ -39,9 +40,7 @@ SceneUserInfoPanel::SceneUserInfoPanel() {
 }
 
 void SceneUserInfoPanel::initialize() {
-    const auto background = make<Image>(picture("user-info-bg"));
-    background->setPosition(48, 4);
-    addChild(background);
+    put(*this, make<Image>(picture("user-info-bg")), 48, 4);
     addPortrait();
     addPurses();
     addStamina();
@@ -51,16 +50,10 @@ void SceneUserInfoPanel::initialize() {
 void SceneUserInfoPanel::addPortrait() {
     const bool isFemale = DataManager::userData->sex == 0;
     addButton(isFemale ? "female-head" : "male-head", 6, 6, "TapUserInfo", "人物");
-    const auto plate = make<Image>(picture("level_bg"));
-    plate->setPosition(2, 68);
-    plate->setTouchable(false);
-    addChild(plate);
-    _level = make<CustomLabel>(CustomLabel::FONT20_BOLD);
+    putPicture(*this, "level_bg", "scene", 2, 68);
+    _level = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 0);
     _level->setTouchable(false);
-    addChild(_level);
-    _name = make<CustomLabel>(CustomLabel::FONT20_BOLD);
-    _name->setPosition(textLeft, 13);
-    addChild(_name);
+    _name = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), textLeft, 13);
     _badge = addButton("vip0", 250, 12, "TapPay", "VIP");
     _badge->setName("vip");
 }
@@ -72,14 +65,9 @@ void SceneUserInfoPanel::addPurses() {
 }
 
 void SceneUserInfoPanel::addPurse(const char* icon, std::int32_t UserData::*currency, double x, double room) {
-    const auto coin = make<Image>(picture(icon));
-    coin->setSize(24, 24);
-    coin->setPosition(x, 41);
-    coin->setTouchable(false);
-    addChild(coin);
+    putPicture(*this, icon, "scene", x, 41)->setSize(24, 24);
     const auto amount = make<BalanceLabel>(currency);
     amount->setTextFormat(20);
-    amount->setPosition(x + 28, 41);
     amount->addEventListener("resize", amount.get(), [amount = amount.get(), room] {
         amount->setScale(std::min(1.0, room / std::max(1.0, amount->width())));
     });
@@ -87,29 +75,20 @@ void SceneUserInfoPanel::addPurse(const char* icon, std::int32_t UserData::*curr
         if (event.getTouch(amount, TouchPhase::Ended))
             dispatchEventWith("TapPay", "PAY");
     });
-    addChild(amount);
+    put(*this, amount, x + 28, 41);
 }
 
 void SceneUserInfoPanel::addStamina() {
-    const auto icon = make<Image>(picture("stamina-icon"));
-    icon->setPosition(textLeft, 74);
-    icon->setTouchable(false);
-    addChild(icon);
-    _stamina = make<CustomLabel>();
-    _stamina->setTextFormat(20);
-    _stamina->setPosition(textLeft + 28, 74);
+    putPicture(*this, "stamina-icon", "scene", textLeft, 74);
+    _stamina = putLabel(*this, {20}, {}, textLeft + 28, 74);
     _stamina->setMinTouchSize(90, 32);
     _stamina->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
         if (event.getTouch(_stamina.get(), TouchPhase::Ended))
             openStaminaPurchase();
     });
-    addChild(_stamina);
-    const auto add = make<CustomButton>(CustomButton::ADD);
+    const auto add = putButton(*this, CustomButton::ADD, {}, textLeft + 120, 67, &openStaminaPurchase);
     add->setSize(36, 36);
     add->setMinTouchSize(44, 44);
-    add->setPosition(textLeft + 120, 67);
-    add->addEventListener("triggered", this, &openStaminaPurchase);
-    addChild(add);
 }
 
 void SceneUserInfoPanel::addSoundSwitch() {
@@ -118,11 +97,9 @@ void SceneUserInfoPanel::addSoundSwitch() {
     _sound->setSkin(picture("sound-button-selected-skin"), ButtonState::SelectedUp);
     _sound->setName("sound");
     _sound->setToggle(true);
-    _sound->setSize(34, 34);
     _sound->setMinTouchSize(44, 44);
-    _sound->setPosition(325, 8);
     _sound->addEventListener("triggered", this, &SceneUserInfoPanel::switchSound);
-    addChild(_sound);
+    put(*this, _sound, {325, 8, 34, 34});
     onSettingChange();
 }
 
@@ -130,10 +107,8 @@ Ref<CustomButton> SceneUserInfoPanel::addButton(const std::string& skin, double 
                                                 const char* key) {
     const auto button = make<CustomButton>();
     button->setSkin(picture(skin));
-    button->setPosition(x, y);
     button->addEventListener("triggered", this, [this, event, key] { dispatchEventWith(event, key); });
-    addChild(button);
-    return button;
+    return put(*this, button, x, y);
 }
 
 void SceneUserInfoPanel::draw() {
@@ -145,9 +120,7 @@ void SceneUserInfoPanel::draw() {
     _name->setText(user.playerName);
     shrinkToFit(*_name, _badge->x() - textLeft - 6);
     _level->setText(std::to_string(user.level));
-    shrinkToFit(*_level, 28);
-    _level->setPosition(2 + (38 - _level->width() * _level->scaleX()) / 2,
-                        68 + (38 - _level->height() * _level->scaleY()) / 2);
+    fitIn(*_level, {7, 68, 28, 38});
 }
 
 void SceneUserInfoPanel::showBadge() {
