@@ -17,9 +17,9 @@ public:
     static void initialize(Stage* stage);
     static Stage* stage();
 
-    /// Puts the object on top of the parent, or of the stage. One that is already open stays as it is, and
-    /// on a parent that has left the screen nothing opens. It is centred by
-    /// the size that it has at this moment.
+    /// Puts the object on top of the parent, or of the stage. One that is already open stays as it is, and on a parent
+    /// that has left the screen nothing opens. It is centred by the size that it has at this moment. Taking the object
+    /// off the screen closes it, and so does taking its parent off.
     static void addPopUp(DisplayObject* popUp, Container* parent = nullptr, bool isModal = false,
                          bool isCentered = true, OverlayFactory customOverlayFactory = nullptr);
     template <class Kind>
@@ -28,7 +28,7 @@ public:
         addPopUp(static_cast<DisplayObject*>(popUp.get()), parent, isModal, isCentered, customOverlayFactory);
     }
     /// The usual way for what a screen asks or shows: in the middle, with everything beneath it dimmed and out of
-    /// reach. Taking the object off the screen closes it, and so does taking its parent off.
+    /// reach.
     static void addDimmed(DisplayObject* popUp, Container* parent = nullptr);
     template <class Kind>
     static void addDimmed(const Ref<Kind>& popUp, Container* parent = nullptr) {

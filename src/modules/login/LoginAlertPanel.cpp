@@ -46,8 +46,7 @@ void LoginAlertPanel::addTip(const char* textKey) {
 void LoginAlertPanel::removeTip() {
     _limit->stop();
     UpdateManager::instance().remove(_spinner);
-    if (CustomPopUpManager::isPopUp(this))
-        CustomPopUpManager::removePopUp(this);
+    removeFromParent();
 }
 
 void LoginAlertPanel::connectError() {

@@ -23,8 +23,7 @@ void LoadNormalBar::show() {
 }
 
 void LoadNormalBar::hide() {
-    if (CustomPopUpManager::isPopUp(this))
-        CustomPopUpManager::removePopUp(this);
+    removeFromParent();
 }
 
 void LoadNormalBar::onRemovedFromStage() {

@@ -85,8 +85,7 @@ void LoadServiceBar::addDot() {
 }
 
 void LoadServiceBar::hide() {
-    if (CustomPopUpManager::isPopUp(this))
-        CustomPopUpManager::removePopUp(this);
+    removeFromParent();
 }
 
 void LoadServiceBar::onRemovedFromStage() {

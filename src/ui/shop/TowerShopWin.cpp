@@ -146,8 +146,7 @@ void TowerShopWin::onConfirmOperate(Event& event) {
 }
 
 void TowerShopWin::comfirmRemove() {
-    if (CustomPopUpManager::isPopUp(_buyWin.get()))
-        CustomPopUpManager::removePopUp(_buyWin.get());
+    _buyWin->removeFromParent();
 }
 
 void TowerShopWin::onRemovedFromStage() {

@@ -24,8 +24,8 @@ void WebCanvas::show(const std::string& url) {
 }
 
 void WebCanvas::remove() {
-    if (canvas && CustomPopUpManager::isPopUp(canvas.get()))
-        CustomPopUpManager::removePopUp(canvas.get());
+    if (canvas)
+        canvas->removeFromParent();
 }
 
 void WebCanvas::reset() {

@@ -148,8 +148,7 @@ void AstrologyWin::removeFc() {
     _model->setDivineFlag(0);
     UpdateManager::instance().remove(_next);
     _next = nullptr;
-    if (CustomPopUpManager::isPopUp(_blocker.get()))
-        CustomPopUpManager::removePopUp(_blocker.get());
+    _blocker->removeFromParent();
 }
 
 void AstrologyWin::onRemovedFromStage() {

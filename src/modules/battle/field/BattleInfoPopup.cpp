@@ -32,8 +32,7 @@ void BattleInfoPopup::openAt(Point place) {
 }
 
 void BattleInfoPopup::close() {
-    if (CustomPopUpManager::isPopUp(this))
-        CustomPopUpManager::removePopUp(this);
+    removeFromParent();
 }
 
 void BattleInfoPopup::onRemovedFromStage() {
