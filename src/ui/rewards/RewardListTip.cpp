@@ -30,17 +30,17 @@ void RewardListTip::show(const std::vector<Value>& goods, const CurrencyAmounts&
     tip.open();
 }
 
-void RewardListTip::add(const std::vector<Value>& goods) {
-    std::vector<Value> entries = SharedObjects::get<RewardListTip>()._listDataProvider->items();
-    entries.insert(entries.end(), goods.begin(), goods.end());
-    show(entries);
-}
-
 void RewardListTip::show(const std::vector<Ref<BaseAwardData>>& awards) {
     ReceivedGoods received;
     for (const Ref<BaseAwardData>& award : awards)
         received.add(*award);
     received.show();
+}
+
+void RewardListTip::add(const std::vector<Value>& goods) {
+    std::vector<Value> entries = SharedObjects::get<RewardListTip>()._listDataProvider->items();
+    entries.insert(entries.end(), goods.begin(), goods.end());
+    show(entries);
 }
 
 void RewardListTip::close() {

@@ -18,10 +18,10 @@ public:
     /// Shows the amounts that are not 0, then cards, items with their `item_num`, and pets. With nothing to show, it
     /// stays away. In the open list they replace what was there.
     static void show(const std::vector<Value>& goods, const CurrencyAmounts& amounts = {});
-    /// An open list keeps what it shows.
-    static void add(const std::vector<Value>& goods);
     /// The same for rewards as tables and messages list them.
     static void show(const std::vector<Ref<BaseAwardData>>& awards);
+    /// Shows these behind what the list shows already.
+    static void add(const std::vector<Value>& goods);
     static void close();
     /// What the list shows for these: also for tips of other features.
     static std::vector<Value> entriesOf(const std::vector<Value>& goods, const CurrencyAmounts& amounts);

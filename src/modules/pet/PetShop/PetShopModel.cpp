@@ -1,8 +1,7 @@
 #include "modules/pet/PetShop/PetShopModel.h"
 
-#include "data/DataManager.h"
 #include "server/MessageTypes.h"
-#include "ui/rewards/RewardListTip.h"
+#include "ui/rewards/ReceivedGoods.h"
 
 namespace game {
 
@@ -24,10 +23,9 @@ void PetShopModel::onPet(const Ref<PetAdoption>& reply) {
 }
 
 void PetShopModel::onBoxOpened(const Ref<PetBoxContent>& reply) {
-    if (const Ref<ItemData> item = DataManager::getItemByID(reply->item_id, true)) {
-        item->item_num = 1;
-        RewardListTip::show({item});
-    }
+    ReceivedGoods received;
+    received.addItem(reply->item_id, 1);
+    received.show();
     request("getPetStoreInfo");
 }
 

@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/loading/LoadServiceBar.h"
+#include "ui/rewards/ReceivedGoods.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game {
@@ -108,21 +109,18 @@ void PackagesController::onTorn(Event&, const Value& cards) {
 }
 
 void PackagesController::onTenPaid(Event&, const Value& cards) {
-    std::vector<Value> bonus;
-    if (const Ref<ItemData> item = DataManager::getItemByID(PackagesModel::BONUS_ITEM, true);
-        item && model()->hasTenBonus()) {
-        item->item_num = 1;
-        bonus.emplace_back(item);
-    }
+    ReceivedGoods bonus;
+    if (model()->hasTenBonus())
+        bonus.addItem(PackagesModel::BONUS_ITEM, 1);
     const TearTenPackagesCanvas& packs = *packages().tearTenPackagesCanvas();
     if (!view()->isOnStage() || !packs.isVisible()) {
-        tell(bonus);
+        tell(bonus.goods);
         return tell(cards.asArray()->items);
     }
     reveal(cards.asArray()->items);
     // Once the packs tear, nothing may lie over them.
     if (!packs.isTearing())
-        RewardListTip::show(bonus);
+        bonus.show();
 }
 
 void PackagesController::onRequestFailed(const std::string& service) {
