@@ -15,20 +15,17 @@ std::string fillPlaceholders(std::string_view text, const std::vector<Value>& va
     std::string result;
     result.reserve(text.size());
     while (!text.empty()) {
-        const std::size_t open = std::min(text.find('{'), text.size());
+        const std::size_t open = text.find('{');
         result += text.substr(0, open);
+        if (open == text.npos)
+            break;
         text.remove_prefix(open);
         std::size_t index = 0;
         const char* const end = text.data() + text.size();
-        const auto number = text.empty() ? std::from_chars_result{end, std::errc::invalid_argument}
-                                         : std::from_chars(text.data() + 1, end, index);
-        if (number.ec == std::errc() && number.ptr != end && *number.ptr == '}' && index < values.size()) {
-            result += values[index].toText();
-            text.remove_prefix(static_cast<std::size_t>(number.ptr - text.data()) + 1);
-        } else if (!text.empty()) {
-            result += text.front();
-            text.remove_prefix(1);
-        }
+        const auto [rest, error] = std::from_chars(text.data() + 1, end, index);
+        const bool isPlace = error == std::errc() && rest != end && *rest == '}' && index < values.size();
+        result += isPlace ? values[index].toText() : "{";
+        text.remove_prefix(isPlace ? static_cast<std::size_t>(rest + 1 - text.data()) : 1);
     }
     return result;
 }
