@@ -4,7 +4,6 @@
 #include "engine/lists/List.h"
 #include "modules/achievement/AchievementRecords.h"
 #include "ui/controls/CustomButton.h"
-#include "ui/controls/CustomLabel.h"
 #include "ui/lists/BaseListItemRenderer.h"
 
 namespace game {

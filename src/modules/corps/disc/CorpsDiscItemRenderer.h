@@ -1,7 +1,7 @@
 #pragma once
 
 #include "modules/corps/CorpsRecords.h"
-#include "ui/rewards/TapCell.h"
+#include "ui/rewards/BaseItemItemRenderer.h"
 
 namespace game {
 

@@ -27,13 +27,12 @@ CorpsShopWin::CorpsShopWin() {
 void CorpsShopWin::initialize() {
     TowerShopWin::initialize();
     _clbDesc->setText(text("corps_shopTip"));
-    const auto guild = model();
-    setOffers(guild->allShopItemCollection());
-    clTowerGold()->setOldData(guild->itemPrice());
-    guild->addEventListener("openCorpsShopResult", this, &CorpsShopWin::showValor);
+    setOffers(model()->allShopItemCollection());
+    clTowerGold()->setOldData(model()->itemPrice());
+    model()->addEventListener("openCorpsShopResult", this, &CorpsShopWin::showValor);
     // Whatever becomes of a purchase, the question how many is answered.
     for (const char* end : {ServerModel::REQUEST_GRANTED, ServerModel::REQUEST_FAILED})
-        guild->addEventListener(end, this, [this](const std::string& service) {
+        model()->addEventListener(end, this, [this](const std::string& service) {
             if (service == "buy_family_shop")
                 comfirmRemove();
         });
