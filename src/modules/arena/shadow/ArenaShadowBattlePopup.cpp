@@ -2,11 +2,11 @@
 
 #include "engine/lists/LinearLayout.h"
 #include "engine/lists/List.h"
-#include "engine/render/OutlineFilter.h"
 #include "modules/arena/shadow/ArenaShadowPlayerItemRenderer.h"
 #include "modules/arena/shadow/ShadowOpponentVO.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/windows/Panel.h"
 
 namespace game {
 
@@ -39,8 +39,8 @@ void ArenaShadowBattlePopup::initialize() {
     const auto description = make<CustomLabel>();
     addText(description, 70, 0xFFFFFF, 18);
     description->setText(text("arena_shadowDesc"));
+    put(*this, make<Panel>(Panel::PANEL_TWO), {60, 117, width() - 120, 34});
     addText(_countdown, 122, orange, 20);
-    _countdown->setFilter(make<OutlineFilter>());
     const auto tip = make<CustomLabel>();
     addText(tip, 452, 0xD8CFF8, 16);
     tip->setText(text("arena_3beibuyu"));

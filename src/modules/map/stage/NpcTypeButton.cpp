@@ -2,6 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "engine/render/OutlineFilter.h"
 #include "ui/controls/Centering.h"
 
 namespace game {
@@ -22,6 +23,7 @@ NpcTypeButton::NpcTypeButton() {
 
 void NpcTypeButton::initialize() {
     _level->setTextFormat(15, 0xFF0000, {.bold = true});
+    _level->setFilter(make<OutlineFilter>(1.5, 0xFFFFFF));
     _level->setTouchable(false);
     addChild(_level);
 }
