@@ -12,6 +12,7 @@ void ArmyGroupWarController::initialize() {
     joinGuild();
     listenToView();
     listenToModel();
+    listenToAnswers();
     listenToBattle();
     if (DataManager::userData->family_battle_online != 1)
         return;
@@ -79,19 +80,21 @@ void ArmyGroupWarController::listenToModel() {
         CustomPopUpManager::addDimmed(view()->armyGroupWarRewardPopup, view());
         view()->armyGroupWarRewardPopup->setData(*record);
     });
-    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
-        if (service == "battle_action")
-            model()->isRejoining = false;
-        const Ranking awaited =
-            service == "battle_rank" ? std::exchange(_awaitedRanking, Ranking::None) : Ranking::None;
-        // Nothing else would lead out of a war that is over.
-        const bool isLastStep = service == "battle_reward" || service == "cancel_family" || service == "get_areaInfo" ||
-                                awaited == Ranking::AfterWar;
-        if (_isOver && !_isFighting && isShown() && isLastStep)
-            backToGuild();
-    });
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, &ArmyGroupWarController::onRequestFailed);
+}
 
-    // What the window shows it has asked for itself.
+void ArmyGroupWarController::onRequestFailed(const std::string& service) {
+    if (service == "battle_action")
+        model()->isRejoining = false;
+    const Ranking awaited = service == "battle_rank" ? std::exchange(_awaitedRanking, Ranking::None) : Ranking::None;
+    // Nothing else would lead out of a war that is over.
+    const bool isLastStep = service == "battle_reward" || service == "cancel_family" || service == "get_areaInfo" ||
+                            awaited == Ranking::AfterWar;
+    if (_isOver && !_isFighting && isShown() && isLastStep)
+        backToGuild();
+}
+
+void ArmyGroupWarController::listenToAnswers() {
     const auto whenBuilt = [this](const char* event, auto show) {
         model()->addEventListener(event, this, [this, show](Event&, const Value& data) {
             if (view()->isInitialized())

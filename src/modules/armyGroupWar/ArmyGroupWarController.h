@@ -22,8 +22,11 @@ private:
     void joinGuild();
     void listenToView();
     void listenToModel();
+    /// What the window shows it has asked for itself.
+    void listenToAnswers();
     void listenToBattle();
 
+    void onRequestFailed(const std::string& service);
     void onShown();
     void onGone();
     void leave();

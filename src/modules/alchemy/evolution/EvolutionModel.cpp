@@ -21,18 +21,20 @@ void EvolutionModel::initialize() {
     addService("cardEvolution", CardSetCmd::CARD_EVOLUTION, &EvolutionModel::onEvolved,
                {.success = Success::AnyResult, .once = "getCardEvolution"});
     addService("getLockCard", CardSetCmd::GET_LOCK_CARD, &EvolutionModel::onLockedCards);
-    addEventListener(REQUEST_FAILED, this, [this](RequestEnd& end) {
-        if (end.service != "cardEvolution")
-            return;
-        if (!end.isAnswered)
-            _pool->request("openDecompose");
-        // The last copy may have become another card.
-        if (_mainCardItemData && !getPickItemDataByID(_mainCardItemData->id)) {
-            setMainCard(nullptr);
-            dispatchEventWith("CleanMainCard");
-        }
-        dispatchEventWith("SetEvolutionButtonEnable");
-    });
+    addEventListener(REQUEST_FAILED, this, &EvolutionModel::onFailed);
+}
+
+void EvolutionModel::onFailed(RequestEnd& end) {
+    if (end.service != "cardEvolution")
+        return;
+    if (!end.isAnswered)
+        _pool->request("openDecompose");
+    // The last copy may have become another card.
+    if (_mainCardItemData && !getPickItemDataByID(_mainCardItemData->id)) {
+        setMainCard(nullptr);
+        dispatchEventWith("CleanMainCard");
+    }
+    dispatchEventWith("SetEvolutionButtonEnable");
 }
 
 void EvolutionModel::setMainCard(const Ref<CardItemData>& card) {

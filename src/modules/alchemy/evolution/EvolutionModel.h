@@ -43,6 +43,7 @@ private:
     void onInfo(const Ref<struct EvolutionReply>& reply, const Value& sent);
     void onEvolved(const Ref<struct EvolutionReply>& reply, const Value& sent);
     void onLockedCards(const Value& reply);
+    void onFailed(RequestEnd& end);
 
     const Ref<DecomposeModel> _pool;
     Ref<CardItemData> _mainCardItemData;

@@ -70,16 +70,17 @@ void PetInfoController::onFailed(ServerModel::RequestEnd& end) {
         return;
     if (end.service == "petFeed" && view()->petFeedWin->isOnStage())
         model()->request("openPetFeeding", Value::dictionary({{"pet_id", end.sent["pet_id"]}}));
-    const auto settle = [this, merged = end.sent["srpet_id"].toInt()] {
-        PetInheritanceWin& window = *view()->pettInheritanceWin;
-        if (merged == 0 || !window.isVisible())
-            return;
-        if (pets().findPet(merged))
-            return pets().setMarked(*window.pet(), true);
-        window.removePet();
-        showMerged();
-    };
-    pets().requestPets({this, settle});
+    pets().requestPets({this, [this, offered = end.sent["srpet_id"].toInt()] { settleMerging(offered); }});
+}
+
+void PetInfoController::settleMerging(std::int32_t offered) {
+    PetInheritanceWin& window = *view()->pettInheritanceWin;
+    if (offered == 0 || !window.isVisible())
+        return;
+    if (pets().findPet(offered))
+        return pets().setMarked(*window.pet(), true);
+    window.removePet();
+    showMerged();
 }
 
 }

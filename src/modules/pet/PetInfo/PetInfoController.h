@@ -15,6 +15,8 @@ private:
     void onMerged();
     void showMerged();
     void onFailed(ServerModel::RequestEnd& end);
+    /// The list tells whether the pet that was offered is gone.
+    void settleMerging(std::int32_t offered);
 };
 
 }
