@@ -38,7 +38,10 @@ void CorpsController::initialize() {
     for (const auto& [event, service] : requests)
         forward(event, service);
 
-    view()->addEventListener("createCorpsRequest", this, [this] { _isFounding = true; });
+    view()->addEventListener("createCorpsRequest", this, [this] {
+        _isFounding = true;
+        _askedFor.clear();
+    });
     view()->addEventListener("openCorpsRankRequest", this, [this] { _isFounding = false; });
     model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
         if (end.service != "create_corps")
@@ -50,7 +53,7 @@ void CorpsController::initialize() {
     view()->addEventListener("openTechsRequest", this, [this] { view()->setTabIndex(CorpsView::TECHS); });
 
     model()->addEventListener("openCorpsRankResult", this, &CorpsController::onList);
-    model()->addEventListener("createCorpsResult", view()->corpsRankView.get(), &CorpsRankView::onOpenCorpsUpdataDesc);
+    model()->addEventListener("createCorpsResult", this, &CorpsController::askForEmblem);
     model()->addEventListener("createCorpsBadgeResult", this, &CorpsController::onFounded);
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](const Value& change) {
         if (change["type"].text() == "family_id")
@@ -66,9 +69,15 @@ void CorpsController::onList(const Ref<CorpsRankReply>& reply) {
     // The guild stands all the same, and still needs its emblem.
     const std::string name = std::exchange(_unheardName, {});
     if (!name.empty() && reply->can_create != 1)
-        view()->corpsRankView->onOpenCorpsUpdataDesc(name);
+        askForEmblem(name);
     else
         view()->setTabBar(reply->can_create);
+}
+
+void CorpsController::askForEmblem(const std::string& name) {
+    // The answer may still come after the list has told.
+    if (view()->isOnStage() && std::exchange(_askedFor, name) != name)
+        view()->corpsRankView->onOpenCorpsUpdataDesc(name);
 }
 
 void CorpsController::onGuildChanged() {

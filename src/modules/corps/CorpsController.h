@@ -13,12 +13,15 @@ protected:
 
 private:
     void onList(const Ref<CorpsRankReply>& reply);
+    void askForEmblem(const std::string& name);
     void onGuildChanged();
     void onFounded();
 
     bool _isFounding = false;
     /// Of a guild that may have been founded without an answer.
     std::string _unheardName;
+    /// The guild whose founder was asked to choose its emblem.
+    std::string _askedFor;
 };
 
 }

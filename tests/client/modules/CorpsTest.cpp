@@ -140,6 +140,23 @@ TEST_F(CorpsTest, AFoundedGuildGetsANameADeclarationAndAnEmblem) {
     EXPECT_TRUE(player.sees("Tea & <Biscuits>")) << "names show as they were typed";
 }
 
+TEST_F(CorpsTest, AFounderChoosesHisEmblemThoughTheAnswerIsLate) {
+    open();
+    player.tap("Create");
+    player.wait(0.3);
+    player.tap("corps_qingshurujuntuan");
+    player.type("Tea Society");
+    sandbox.misbehave("25-2", Fault::Late);
+    answer("OK");
+    player.wait(21);
+    // The fourth emblem.
+    player.tapAt(686, 390);
+    sandbox.release();
+    answer("OK");
+    EXPECT_EQ(last("25-3")["hnum"].toInt(), 4);
+    EXPECT_EQ(view().tabIndex(), CorpsView::USER);
+}
+
 TEST_F(CorpsTest, TheWindowOpensWhereThePlayerWantsToBe) {
     foundLegion();
     open();
