@@ -66,6 +66,7 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         {"player.first_pay_flag.flag", "1"},
         {"player.gold", "50000"},
         {"player.silver", "900000"},
+        {"packs.shards.cur_num", "40"},
         // It is sure to be reborn.
         {"pets.owned.2.bonus", "100"},
     };
@@ -133,6 +134,12 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         {"CardSet", 0, {"Auto deck", "OK"}, "4-19", "Thorns II"},
         {"shop", 0, {"5000"}, "4-20", "5000", "46.4"},
         {"shop", 0, {"540"}, "4-31", "540", "Buy 10x again"},
+        // The first tap stops the tabs, which still run.
+        {"activities",
+         0,
+         {"tradeConversion>activity", "levyActivity>midasTouch", "undeadTearPackage", "undeadTearPackage", "Exchange"},
+         "4-64",
+         "You have 10 shards"},
         {"role", 0, {"Change", "Mage", "Confirm", "OK"}, "5-13", "Mage", "Confirm"},
         {"cardSchool", 1, {"collect/reward-box", "Collect"}, "4-38", "×20000", "×5000"},
         {"Fish", 0, {"Buy"}, "24-16", "00:5"},
