@@ -43,13 +43,7 @@ void CorpsController::initialize() {
         _askedFor.clear();
     });
     view()->addEventListener("openCorpsRankRequest", this, [this] { _isFounding = false; });
-    model()->addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
-        if (end.service != "create_corps")
-            return;
-        _isFounding = false;
-        if (!end.isAnswered)
-            _unheardName = end.sent["family_name"].toText();
-    });
+    model()->addEventListener(ServerModel::REQUEST_FAILED, this, &CorpsController::onRequestFailed);
     view()->addEventListener("openTechsRequest", this, [this] { view()->setTabIndex(CorpsView::TECHS); });
 
     model()->addEventListener("openCorpsRankResult", this, &CorpsController::onList);
@@ -60,6 +54,14 @@ void CorpsController::initialize() {
             onGuildChanged();
     });
     model()->addEventListener("getOutFamilyResult", this, [this] { view()->setTabIndex(CorpsView::RANK); });
+}
+
+void CorpsController::onRequestFailed(ServerModel::RequestEnd& end) {
+    if (end.service != "create_corps")
+        return;
+    _isFounding = false;
+    if (!end.isAnswered)
+        _unheardName = end.sent["family_name"].toText();
 }
 
 void CorpsController::onList(const Ref<CorpsRankReply>& reply) {

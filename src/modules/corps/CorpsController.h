@@ -12,6 +12,7 @@ protected:
     void initialize() override;
 
 private:
+    void onRequestFailed(ServerModel::RequestEnd& end);
     void onList(const Ref<CorpsRankReply>& reply);
     void askForEmblem(const std::string& name);
     void onGuildChanged();

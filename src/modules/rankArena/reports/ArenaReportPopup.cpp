@@ -37,6 +37,7 @@ void ArenaReportPopup::initialize() {
     setTabBarDataProvider({text("rankArena_jingongzhanbao"), text("rankArena_fangshouzhanbao")});
     // The first tab tells at once that it is selected, so that this does not count as the player's choice.
     tabBar()->validate();
+    put(*this, make<Panel>(), {margin - 10, listTop - 50, Row::WIDTH + 20, listHeight + 56});
     put(*this, make<Panel>(Panel::PANEL_TWO), {margin, listTop - 40, Row::WIDTH, 36});
     for (Ref<CustomLabel>& caption : _captions)
         caption = put(*this, make<CustomLabel>(), 0, listTop - 36);
