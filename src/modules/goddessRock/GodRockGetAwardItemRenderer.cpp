@@ -5,22 +5,9 @@
 #include "modules/goddessRock/GodRockGetAwardbotItemRenderer.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/tips/CardTip.h"
-#include "ui/tips/ItemTip.h"
 #include "ui/windows/Panel.h"
 
 namespace game {
-
-namespace {
-
-void showTip(const Value& reward) {
-    if (reward.as<CardData>())
-        CardTip::show(reward);
-    else if (reward.as<ItemData>())
-        ItemTip::show(reward, {}, ItemTip::NO_BUTTONS);
-}
-
-}
 
 GodRockGetAwardItemRenderer::GodRockGetAwardItemRenderer() {
     setSize(WIDTH, HEIGHT);
@@ -37,7 +24,7 @@ void GodRockGetAwardItemRenderer::initialize() {
     _imgTime = put(*panel, make<Image>(), 10, 4);
 
     _mainReward = make<GoodsCardItremRenderer>();
-    _mainReward->addEventListener(ControlsEvent::TAP, this, [](Event&, const Value& reward) { showTip(reward); });
+    _mainReward->addEventListener(ControlsEvent::TAP, this, [this] { _mainReward->showTip(); });
     put(*this, _mainReward, centered(WIDTH, _mainReward->width()), 78);
 
     _otherRewards = putList<GodRockGetAwardbotItemRenderer>(

@@ -33,8 +33,7 @@ void GoddessRockRankWin::draw() {
     Popup::draw();
     if (!_ranking || !isInvalid(Invalid::Data))
         return;
-    const auto& names = _ranking->nvShenNameListVO;
-    _names->setDataProvider(make<Collection>(names));
+    _names->setDataProvider(make<Collection>(_ranking->nvShenNameListVO));
     const Ref<NvShenNameListVO>& own = _ranking->nvShenOurOrderVO;
     _lblOwnTokens->setText(text("goddessRock_myrankNum") + "：" + (own ? std::to_string(own->total_gold) : ""));
     _lblOwnRank->setText(text("goddessRock_myRank") + "：" + (own ? own->order : ""));

@@ -43,8 +43,7 @@ void GoddessRockWin::draw() {
     if (!_rock || !isInvalid(Invalid::Data))
         return;
     _period->setText(_rock->nvShenDescVO ? _rock->nvShenDescVO->time_str : "");
-    const auto& tallies = _rock->nvShenAwardListVO;
-    _tallies->setDataProvider(make<Collection>(tallies));
+    _tallies->setDataProvider(make<Collection>(_rock->nvShenAwardListVO));
 }
 
 }

@@ -4,6 +4,8 @@
 #include "data/records/Pets.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/tips/CardTip.h"
+#include "ui/tips/ItemTip.h"
 
 namespace game {
 
@@ -11,6 +13,15 @@ void GoodsCardItremRenderer::setTextFormat(double size, std::uint32_t color,
                                            const ResourceManager::FormatOptions& options, bool isCacheable) {
     _textFormat = ResourceManager::instance().createTextFormat(size, color, options, isCacheable);
     invalidate(Invalid::Data);
+}
+
+void GoodsCardItremRenderer::showTip() const {
+    if (data().as<CardData>())
+        CardTip::show(data());
+    else if (data().as<PetData>())
+        PetTip::show(data());
+    else if (data().as<ItemData>())
+        ItemTip::show(data(), {}, ItemTip::NO_BUTTONS);
 }
 
 void GoodsCardItremRenderer::initialize() {

@@ -12,6 +12,8 @@ public:
     /// How the count is written, if not as the theme says.
     void setTextFormat(double size = 24, std::uint32_t color = 0xFFFFFF,
                        const ResourceManager::FormatOptions& options = {}, bool isCacheable = true);
+    /// Tells what the cell holds. Its owner decides whether a tap does so.
+    void showTip() const;
 
 protected:
     void initialize() override;

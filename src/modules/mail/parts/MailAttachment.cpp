@@ -3,8 +3,6 @@
 #include "data/DataManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/tips/CardTip.h"
-#include "ui/tips/ItemTip.h"
 
 namespace game {
 
@@ -29,20 +27,11 @@ Value goodsOf(const MailInfoData& letter) {
     }
 }
 
-void showTip(const Value& goods) {
-    if (goods.as<CardData>())
-        CardTip::show(goods);
-    else if (goods.as<PetData>())
-        PetTip::show(goods);
-    else
-        ItemTip::show(goods, {}, ItemTip::NO_BUTTONS);
-}
-
 }
 
 void MailAttachment::initialize() {
     _goods = put(*this, make<GoodsCardItremRenderer>(), 0, 0);
-    _goods->addEventListener(ControlsEvent::TAP, this, [](Event&, const Value& goods) { showTip(goods); });
+    _goods->addEventListener(ControlsEvent::TAP, this, [this] { _goods->showTip(); });
     _icon = putPicture(*this, "silver-icon", "scene");
     _amount = putLabel(*this, {28, 0xFFE4AB, {.bold = true}}, {}, 0, 0);
 }
