@@ -1,6 +1,5 @@
 #include "modules/explore/ExploreFloorCanvas.h"
 
-#include "core/UpdateManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -46,10 +45,8 @@ void ExploreFloorCanvas::addBox(std::size_t index) {
             dispatchEventWith("boxTapped", static_cast<std::int32_t>(index));
     });
     put(*this, box.button, middle - boxWidth / 2, 0);
-    box.glow = make<FrameClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
-    box.glow->setSize(88, 88);
-    box.glow->setTouchable(false);
-    put(*this, box.glow, middle - 44, -11);
+    box.glow = put(*this, make<LoopingClip>(ResourceManager::instance().getTextures("node-effect", "effect")),
+                   {middle - 44, -11, 88, 88});
     box.label = putLabel(*this, {18, 0xFFFFFF, {.align = TextAlign::Center}}, "", middle - 60, barTop + 30, 120);
     box.label->setX(std::min(box.label->x(), width() - 120));
 }
@@ -71,28 +68,6 @@ void ExploreFloorCanvas::draw() {
     }
     if (_hunt)
         _imgFull->setClip({0, 0, fillWidth(*_hunt), _imgFull->height()});
-    updateGlows();
-}
-
-void ExploreFloorCanvas::onAddedToStage() {
-    Control::onAddedToStage();
-    updateGlows();
-}
-
-void ExploreFloorCanvas::onRemovedFromStage() {
-    Control::onRemovedFromStage();
-    updateGlows();
-}
-
-void ExploreFloorCanvas::updateGlows() {
-    for (const Box& box : _boxes) {
-        if (!box.glow)
-            continue;
-        if (isOnStage() && box.glow->isVisible())
-            UpdateManager::instance().add(box.glow);
-        else
-            UpdateManager::instance().remove(box.glow);
-    }
 }
 
 }

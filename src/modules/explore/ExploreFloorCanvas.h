@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/display/FrameClip.h"
 #include "modules/explore/ExploreRecords.h"
 #include "ui/controls/CustomButton.h"
 #include "ui/controls/CustomLabel.h"
+#include "ui/effects/LoopingClip.h"
 
 #include <array>
 
@@ -22,18 +22,14 @@ public:
 protected:
     void initialize() override;
     void draw() override;
-    void onAddedToStage() override;
-    void onRemovedFromStage() override;
 
 private:
     struct Box {
         Ref<CustomButton> button;
-        Ref<FrameClip> glow;
+        Ref<LoopingClip> glow;
         Ref<CustomLabel> label;
     };
     void addBox(std::size_t index);
-    /// The glows run while they can be seen, so that the program sleeps without them.
-    void updateGlows();
 
     Ref<DisInfoVO> _hunt;
     Ref<Image> _imgFull;

@@ -45,22 +45,15 @@ void FishView::addButtons() {
     add("oneRipe", {this, &FishView::ripenAll});
     add("record", {this, [this] { dispatchEventWith("OpenRecordRequest"); }});
     _btnDayTask = add("dayTask", {this, [this] { CustomPopUpManager::addDimmed(_dayTask, this); }});
-    _ripeMark = createMark(*_btnSell);
-    _questMark = createMark(*_btnDayTask);
+    _ripeMark = addMark(*_btnSell);
+    _questMark = addMark(*_btnDayTask);
 }
 
-Ref<LoopingClip> FishView::createMark(const CustomButton& button) const {
+Ref<LoopingClip> FishView::addMark(const CustomButton& button) {
     auto mark = make<LoopingClip>(ResourceManager::instance().getTextures("node-effect", "effect"));
     mark->setSize(76, 76);
-    mark->setPosition(button.x() - 5, button.y() - 5);
-    return mark;
-}
-
-void FishView::setMark(LoopingClip& mark, const CustomButton& button, bool isOn) {
-    if (isOn && !mark.parent())
-        button.parent()->addChild(&mark);
-    else if (!isOn)
-        mark.removeFromParent();
+    mark->setVisible(false);
+    return put(*this, mark, button.x() - 5, button.y() - 5);
 }
 
 // The fish
@@ -103,7 +96,7 @@ void FishView::fishSpeedUp(std::int32_t pid) {
 }
 
 void FishView::markRipeFish() {
-    setMark(*_ripeMark, *_btnSell, std::ranges::any_of(_cells, [](const auto& cell) { return cell->isRipe(); }));
+    _ripeMark->setVisible(std::ranges::any_of(_cells, [](const auto& cell) { return cell->isRipe(); }));
 }
 
 void FishView::tapFish(const FishItemRenderer& cell) {
@@ -134,7 +127,7 @@ void FishView::ripenAll() {
 void FishView::updateDayTaskPopup(const FishDayData& day) {
     const bool hasOpenQuests =
         std::ranges::any_of(day.dayFish, [](const auto& quest) { return quest->status != FishDayTaskData::Claimed; });
-    setMark(*_questMark, *_btnDayTask, day.big_box == FishDayTaskData::Open || hasOpenQuests);
+    _questMark->setVisible(day.big_box == FishDayTaskData::Open || hasOpenQuests);
     _dayTask->setDay(day);
 }
 

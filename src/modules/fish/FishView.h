@@ -38,8 +38,7 @@ protected:
 
 private:
     void addButtons();
-    Ref<LoopingClip> createMark(const CustomButton& button) const;
-    static void setMark(LoopingClip& mark, const CustomButton& button, bool isOn);
+    Ref<LoopingClip> addMark(const CustomButton& button);
 
     Ref<FishItemRenderer> cellOf(std::int32_t pid) const;
     void addFishToBox(const Ref<FishInfoVO>& fish);

@@ -1,7 +1,6 @@
 #include "modules/login/LoginAlertPanel.h"
 
 #include "core/CustomPopUpManager.h"
-#include "core/UpdateManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/loading/Spinner.h"
@@ -22,9 +21,9 @@ LoginAlertPanel::LoginAlertPanel() : BaseAlert(ALERT_TWO) {
 
 void LoginAlertPanel::initialize() {
     setSize(panel.width, panel.height);
-    _spinner = createSpinner();
-    centerIn(*_spinner, {30, 0, 100, panel.height});
-    addChild(_spinner);
+    const Ref<LoopingClip> spinner = createSpinner();
+    centerIn(*spinner, {30, 0, 100, panel.height});
+    addChild(spinner);
     _label = make<CustomLabel>(CustomLabel::FONT24);
     _label->setWidth(textWidth);
     _label->setWordWrap(true);
@@ -39,13 +38,11 @@ void LoginAlertPanel::addTip(const char* textKey) {
     _label->setText(text(textKey));
     _label->validate();
     _label->setY(centered(panel.height, _label->height()));
-    UpdateManager::instance().add(_spinner);
     _limit->restart();
 }
 
 void LoginAlertPanel::removeTip() {
     _limit->stop();
-    UpdateManager::instance().remove(_spinner);
     removeFromParent();
 }
 

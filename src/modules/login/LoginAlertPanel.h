@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/display/FrameClip.h"
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/CustomLabel.h"
 
@@ -21,7 +20,6 @@ protected:
 private:
     void connectError();
 
-    Ref<FrameClip> _spinner;
     Ref<CustomLabel> _label;
     Ref<Timer> _limit;
 };

@@ -1,7 +1,6 @@
 #include "ui/loading/LoadNormalBar.h"
 
 #include "core/CustomPopUpManager.h"
-#include "core/UpdateManager.h"
 #include "ui/loading/Spinner.h"
 
 namespace game {
@@ -10,15 +9,13 @@ LoadNormalBar::LoadNormalBar() : _closeTimer(make<Timer>(Callback<>(this, &LoadN
 
 void LoadNormalBar::initialize() {
     setSize(92, 92);
-    _spinner = createSpinner();
-    addChild(_spinner);
+    addChild(createSpinner());
 }
 
 void LoadNormalBar::show() {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::addPopUp(this, nullptr, true);
-    UpdateManager::instance().add(_spinner);
     _closeTimer->restart();
 }
 
@@ -29,7 +26,6 @@ void LoadNormalBar::hide() {
 void LoadNormalBar::onRemovedFromStage() {
     Control::onRemovedFromStage();
     _closeTimer->stop();
-    UpdateManager::instance().remove(_spinner);
 }
 
 }

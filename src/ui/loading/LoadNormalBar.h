@@ -19,7 +19,6 @@ protected:
     void onRemovedFromStage() override;
 
 private:
-    Ref<FrameClip> _spinner;
     Ref<Timer> _closeTimer;
 };
 

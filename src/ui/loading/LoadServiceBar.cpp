@@ -2,7 +2,6 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
-#include "core/UpdateManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/loading/Spinner.h"
@@ -43,9 +42,9 @@ LoadServiceBar::LoadServiceBar() : BaseAlert(ALERT_TWO) {
 
 void LoadServiceBar::initialize() {
     setSize(500, boxHeight);
-    _spinner = createSpinner();
-    _spinner->setPosition(50, centered(boxHeight, _spinner->height()));
-    addChild(_spinner);
+    const Ref<LoopingClip> spinner = createSpinner();
+    spinner->setPosition(50, centered(boxHeight, spinner->height()));
+    addChild(spinner);
     _label = make<CustomLabel>(CustomLabel::FONT32);
     _label->setX(210);
     addChild(_label);
@@ -54,7 +53,6 @@ void LoadServiceBar::initialize() {
 void LoadServiceBar::show(const std::string& tip) {
     if (!CustomPopUpManager::isPopUp(this)) {
         CustomPopUpManager::addPopUp(this, nullptr, true);
-        UpdateManager::instance().add(_spinner);
         // Touches are held back from the first moment on.
         setAlpha(0);
         _appearTimer->restart();
@@ -95,7 +93,6 @@ void LoadServiceBar::onRemovedFromStage() {
     _appearTimer->stop();
     _tips = _tempTips = {};
     _label->setText({});
-    UpdateManager::instance().remove(_spinner);
 }
 
 }

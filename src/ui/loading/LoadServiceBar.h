@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/SharedObjects.h"
-#include "engine/display/FrameClip.h"
 #include "ui/alerts/BaseAlert.h"
 #include "ui/controls/CustomLabel.h"
 
@@ -28,7 +27,6 @@ private:
     void showText(const std::string& text);
     void addDot();
 
-    Ref<FrameClip> _spinner;
     Ref<CustomLabel> _label;
     std::string _tips;
     std::string _tempTips;

@@ -5,12 +5,12 @@
 
 namespace game {
 
-Ref<FrameClip> createSpinner() {
+Ref<LoopingClip> createSpinner() {
     static WeakRef<TextureAtlas> shared;
     Ref<TextureAtlas> atlas = shared.lock();
     if (!atlas)
         shared = atlas = loadEmbeddedAtlas("loadService");
-    return make<FrameClip>(atlas ? atlas->textures("loading") : std::vector<Ref<Texture>>(), 12);
+    return make<LoopingClip>(atlas ? atlas->textures("loading") : std::vector<Ref<Texture>>());
 }
 
 }

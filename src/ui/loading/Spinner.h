@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/display/FrameClip.h"
+#include "ui/effects/LoopingClip.h"
 
 namespace game {
 
-/// The turning picture of the waiting boxes. It turns while it is on the shared clock.
-engine::Ref<engine::FrameClip> createSpinner();
+/// The turning picture of the waiting boxes.
+Ref<LoopingClip> createSpinner();
 
 }

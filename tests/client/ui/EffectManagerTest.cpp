@@ -1,6 +1,7 @@
 #include "ui/effects/EffectManager.h"
 
 #include "support/SampleWorld.h"
+#include "ui/effects/LoopingClip.h"
 #include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
@@ -67,6 +68,14 @@ TEST_F(EffectManagerTest, CallersGoOnAlsoWhenThereIsNothingToShow) {
         EXPECT_EQ(LayerManager::window()->childCount(), 0u);
         EXPECT_FALSE(LoadServiceBar::instance().isOnStage());
     }
+}
+
+TEST_F(EffectManagerTest, HiddenDecorationLetsTheProgramSleep) {
+    const auto glow = make<LoopingClip>(ResourceManager::instance().getTextures("level-up", "effect"));
+    LayerManager::window()->addChild(glow);
+    EXPECT_LT(glow->timeToNextChange(), 1);
+    glow->setVisible(false);
+    EXPECT_EQ(glow->timeToNextChange(), std::numeric_limits<double>::infinity());
 }
 
 }

@@ -28,7 +28,8 @@ void MapItemRenderer::initialize() {
     };
     _stars = addPicture();
     _node = addPicture();
-    _runningLight = make<LoopingClip>(ResourceManager::instance().getTextures("map-node-effect", "effect"));
+    _runningLight =
+        put(*this, make<LoopingClip>(ResourceManager::instance().getTextures("map-node-effect", "effect")), 0, 0);
     centerIn(*_runningLight, {0, 0, groundSize, groundSize});
     _number = addPicture();
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT18_BOLD), 0, 0);
@@ -44,10 +45,7 @@ void MapItemRenderer::commitData() {
     const bool isOpen = stage->open != 0;
     const bool isBeaten = stage->is_beat != 0;
     setEnabled(isOpen);
-    if (isOpen && !isBeaten)
-        addChildAt(_runningLight, static_cast<std::size_t>(childIndex(_number.get())));
-    else
-        _runningLight->removeFromParent();
+    _runningLight->setVisible(isOpen && !isBeaten);
 
     showPicture(*_stars, picture((isBeaten ? "level" : "close-level") + std::to_string(info->typeArmy)));
     _stars->setPosition(centered(groundSize, _stars->width()), groundSize - 2);
