@@ -24,10 +24,7 @@ void NodeItemRenderer::commitData() {
         return;
     const bool isOpen = force->open != 0;
     setEnabled(isOpen);
-    if (isOpen && force->is_beat == 0)
-        addChildAt(_runningLight, static_cast<std::size_t>(childIndex(_number.get())));
-    else
-        _runningLight->removeFromParent();
+    _runningLight->setVisible(isOpen && force->is_beat == 0);
     showPicture(*_node, getTexture("sky/level" + std::to_string(force->num_id), "modulesUI3"));
     centerIn(*_node, {0, 0, WIDTH, WIDTH});
     showInMiddle(*_number, "node-lock");
