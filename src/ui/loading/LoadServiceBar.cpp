@@ -1,7 +1,6 @@
 #include "ui/loading/LoadServiceBar.h"
 
 #include "core/CustomPopUpManager.h"
-#include "core/LayerManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
 #include "ui/loading/Spinner.h"
@@ -21,15 +20,9 @@ bool isToast(const Ref<DisplayObject>& popUp) {
     return alert && alert->isToast();
 }
 
-bool isReward(const Ref<DisplayObject>& popUp) {
-    return dynamic_cast<RewardListTip*>(popUp.get()) != nullptr;
-}
-
 /// The server has said something, or given something. What is asked for after that can wait.
 bool isPlayerReading() {
-    const Container* const rewards = LayerManager::modal();
-    return std::ranges::any_of(CustomPopUpManager::stage()->children(), isToast) ||
-           (rewards && std::ranges::any_of(rewards->children(), isReward));
+    return RewardListTip::shown() || std::ranges::any_of(CustomPopUpManager::stage()->children(), isToast);
 }
 
 }

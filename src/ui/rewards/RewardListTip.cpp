@@ -48,6 +48,14 @@ void RewardListTip::close() {
         tip->hide();
 }
 
+RewardListTip* RewardListTip::shown() {
+    if (const Container* const layer = LayerManager::modal())
+        for (const Ref<DisplayObject>& popUp : layer->children())
+            if (auto* const tip = dynamic_cast<RewardListTip*>(popUp.get()))
+                return tip;
+    return nullptr;
+}
+
 RewardListTip::RewardListTip() : BaseAlert(ALERT_TWO), _listDataProvider(make<Collection>()) {
     setSize(750, 210);
     _lbl->setTextFormat(textFormat(24, 0x00FF00));

@@ -23,6 +23,8 @@ public:
     /// Shows these behind what the list shows already.
     static void add(const std::vector<Value>& goods);
     static void close();
+    /// The list that the player has not closed yet, whichever of them it is. Null when there is none.
+    static RewardListTip* shown();
     /// What the list shows for these: also for tips of other features.
     static std::vector<Value> entriesOf(const std::vector<Value>& goods, const CurrencyAmounts& amounts);
 

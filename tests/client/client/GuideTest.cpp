@@ -216,6 +216,10 @@ TEST_F(GraduateTest, SeesWhatBroughtTheLevelBeforeItIsExplained) {
     RewardListTip::show({}, {.silver = 500});
     DataManager::userData->updateValue("level", 8);
     player->wait(6);
+    EXPECT_FALSE(player->sees("levelUpPanel"));
+    EXPECT_FALSE(player->sees(text("guide-copy")));
+    player->tapAt(5, 300);
+    EXPECT_TRUE(player->waitFor("levelUpPanel", 1));
     EXPECT_FALSE(player->sees(text("guide-copy")));
     player->tapAt(5, 300);
     EXPECT_TRUE(player->waitFor(text("guide-copy"), 2));

@@ -1,6 +1,5 @@
 #include "modules/newGuide/script/City.h"
 
-#include "core/LayerManager.h"
 #include "data/ModuleEvents.h"
 #include "modules/scene/SceneNavitionItemRenderer.h"
 #include "ui/rewards/RewardListTip.h"
@@ -48,12 +47,7 @@ Cue celebrated() {
 }
 
 Cue rewardsSeen() {
-    return gone([]() -> DisplayObject* {
-        for (const Ref<DisplayObject>& popUp : LayerManager::modal()->children())
-            if (dynamic_cast<RewardListTip*>(popUp.get()))
-                return popUp.get();
-        return nullptr;
-    });
+    return gone(&RewardListTip::shown);
 }
 
 void closeWindows() {

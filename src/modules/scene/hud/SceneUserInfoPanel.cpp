@@ -9,6 +9,7 @@
 #include "platform/PlatformManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/rewards/RewardListTip.h"
 
 namespace game {
 
@@ -168,6 +169,9 @@ void SceneUserInfoPanel::celebrate(int oldLevel, int newLevel) {
 void SceneUserInfoPanel::showLevelUp() {
     if (Module* const battle = ModuleManager::getModuleByName("battle"))
         battle->removeEventListener("BattleFinish", this, &SceneUserInfoPanel::showLevelUp);
+    // What has brought the level comes first, and needs the same place.
+    if (RewardListTip* const rewards = RewardListTip::shown())
+        return rewards->listenOnce("removedFromStage", this, &SceneUserInfoPanel::showLevelUp);
     _levelUpPanel->setData(_levelUp);
     SoundManager::playEffect("levelUp");
     CustomPopUpManager::addDimmed(_levelUpPanel);
