@@ -79,8 +79,11 @@ Chapter caravan() {
 
 /// The player divines twice and collects what the stars gave.
 Chapter divination() {
-    const Frame secondStar{
-        .place = [] { return stars()->arrAstrologyItemRenderer()[1].get(); }, .shade = 0, .depth = 10};
+    // An arrow would lie on what she says.
+    const Frame secondStar{.place = [] { return stars()->arrAstrologyItemRenderer()[1].get(); },
+                           .arrow = Arrow::None,
+                           .shade = 0,
+                           .isBlinking = true};
     return {.number = 28000,
             .gate = "占星",
             .steps =
