@@ -1,5 +1,6 @@
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
+#include "core/SharedObjects.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
@@ -8,6 +9,7 @@
 #include "modules/newGuide/chapters/Chapters.h"
 #include "support/PlayedGame.h"
 #include "ui/rewards/RewardListTip.h"
+#include "ui/tips/CardTip.h"
 
 #include <set>
 
@@ -15,7 +17,8 @@ using namespace game;
 
 namespace {
 
-/// Plays as the guide says: taps what she frames, drags cards as she shows it, and fights when she lets him.
+/// Plays as the guide says: taps what she frames, drags cards as she shows it, and fights when she lets him. Where
+/// nothing is framed or to be read, he waits.
 struct GuidedGame : PlayedGame {
     using PlayedGame::PlayedGame;
 
@@ -48,7 +51,10 @@ struct GuidedGame : PlayedGame {
         }
         if (now.touches == script::Touches::All && BattleInfoData::current().isInBattle)
             return fight();
-        player->tapAt(5, 300);
+        const bool isToldToTap = player->sees(text("guide-jixu")) || player->sees(text("guide-close-tip"));
+        const auto* const card = SharedObjects::find<CardTip>();
+        if (isToldToTap || RewardListTip::shown() || (card && card->isOnStage()))
+            player->tapAt(5, 300);
     }
 
     void tapOn(const CustomButton& button) {
@@ -315,6 +321,11 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"MissingPage", 31000, 31002, [](auto&) { DataManager::userData->level = 31; }},
         Trouble{"NothingToEnchant", 23000, 23002, [](auto& server) { server.state().set("bag", Value::array({})); },
                 false, 23015},
+        Trouble{"TooFewCopies", 24000, 24004,
+                [](auto& server) {
+                    server.push("104-100", Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 2}}));
+                },
+                false, 24009},
         Trouble{"RefusedEvolution", 24000, 24015,
                 [](auto& server) { server.misbehave("4-28", sandbox::Fault::Refuse); }},
         Trouble{"RefusedFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Refuse); }},
@@ -325,7 +336,16 @@ INSTANTIATE_TEST_SUITE_P(
                 false, 0, "cardSet_autoChoose"},
         Trouble{"BattleThatNeverBegins", 16000, 16005,
                 [](auto& server) { server.misbehave("2-16", sandbox::Fault::Silent); }},
+        Trouble{"HandThatHasToWait", 16000, 16007,
+                [](auto&) {
+                    const auto& battle = *static_cast<BattleView*>(ModuleManager::getViewByName("battle"));
+                    for (std::size_t i = 0; const BattleCard* const card = battle.cardList()->getCardByIndex(i); ++i)
+                        card->card()->round = 1;
+                },
+                false, 16009},
         Trouble{"ClosedMap", 16000, 16003, [](auto&) { ModuleManager::closeAllModule(); }},
+        Trouble{"RewardThatNobodyHeardOf", 15000, 15002,
+                [](auto& server) { server.misbehave("8-4", sandbox::Fault::Silent); }, false, 15003},
         Trouble{"LineLostInBattle", 16000, 16009, [](auto& server) { server.disconnect(); }, true},
         Trouble{"LineLostAtResult", 12000, 12030, [](auto& server) { server.disconnect(); }, true, 13000},
         Trouble{"ClassThatCosts", 17000, 17002,

@@ -23,6 +23,10 @@ const char* refusalOf(const CardItemData& card) {
 
 }
 
+bool EvolutionWin::canEvolve(const CardItemData& card) {
+    return !refusalOf(card);
+}
+
 void EvolutionWin::initialize() {
     _evolutionMainCardCanvas = put(*this, make<EvolutionMainCardCanvas>(), 12, 9);
     _evolutionMainCardCanvas->setName("mainCard");

@@ -13,6 +13,9 @@ namespace game {
 /// of them bubble. "CloseEvolutionSucc" when the player has seen the new card.
 class EvolutionWin : public SubModuleView<EvolutionModel> {
 public:
+    /// Any other card is refused with a word why.
+    static bool canEvolve(const CardItemData& card);
+
     const Ref<EvolutionMainCardCanvas>& evolutionMainCardCanvas() const { return _evolutionMainCardCanvas; }
     const Ref<CardPcikCanvas>& cardPcikCanvas() const { return _cardPcikCanvas; }
     /// Chooses these entries of the pickers.

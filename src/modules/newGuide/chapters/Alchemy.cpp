@@ -41,8 +41,18 @@ void showPoorCards() {
     window()->resetPick(1, 0, 0);
 }
 
+ListCell* firstOf(const List& cards, bool (*isFit)(const CardItemData&)) {
+    for (int i = 0; ListCell* const cell = cards.cellAt(i); ++i)
+        if (const auto card = cell->data().as<CardItemData>(); card && isFit(*card))
+            return cell;
+    return nullptr;
+}
+/// One whose copies do not all lie in the slots already.
+ListCell* firstToDissolve() {
+    return firstOf(*dissolving()->allCardList(), [](const CardItemData& card) { return card.enabled; });
+}
 ListCell* firstToEvolve() {
-    return evolving()->cardPcikCanvas()->allCardList().cellAt(0);
+    return firstOf(evolving()->cardPcikCanvas()->allCardList(), &EvolutionWin::canEvolve);
 }
 Slide intoBox() {
     const ListCell* const card = firstToEvolve();
@@ -69,7 +79,7 @@ Chapter newTab(int number, const char* gate, const char* announcement, Tab tab, 
 
 /// The player dissolves four cards, and evolves one with what they gave.
 Chapter alchemy() {
-    const Frame firstCard{.place = [] { return dissolving()->allCardList()->cellAt(0); }};
+    const Frame firstCard{.place = firstToDissolve};
     const Frame evolutionTable{.place = []() -> Place {
                                    return {firstToEvolve() ? evolving() : nullptr, {70, 65, 800, 340}};
                                },

@@ -31,7 +31,11 @@ Chapter equipment() {
                  .until = {on(view<TaskModule>, "getTaskReawardRequest")},
                  .otherwise = 15003,
                  .report = 10037},
-                {.number = 15002, .touches = Touches::All, .until = {tap()}, .report = 10038},
+                // The tap closes what was received, unless nobody heard of that.
+                {.number = 15002,
+                 .touches = Touches::All,
+                 .until = {tap(), refused(model<TaskModule>, 15003)},
+                 .report = 10038},
                 {.number = 15003, .frame = wayOut, .until = {closed<TaskModule>()}, .otherwise = 15004},
 
                 {.number = 15004, .frame = barEntry(CHARACTER), .until = {wentThere()}, .report = 10039},

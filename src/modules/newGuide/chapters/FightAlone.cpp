@@ -11,7 +11,12 @@ Chapter fightAlone() {
                      std::vector<Step>{
                          {.number = 16006, .says = nina("guide-talk1045"), .until = {tap()}},
                          {.number = 16007, .until = {ownTurn()}},
-                         {.number = 16008, .frame = handCard(0), .slide = toCell(0, 0, 3), .until = {cardPickedUp()}},
+                         // In a deck of his own all cards may have to wait.
+                         {.number = 16008,
+                          .frame = handCard(0),
+                          .slide = toCell(0, 0, 3),
+                          .until = {cardPickedUp()},
+                          .otherwise = 16009},
                          fightOn(16009, 10043),
                          {.number = 16010, .until = {after(0.45)}},
                          {.number = 16011, .frame = exitButton(), .until = {won(), lost(16002)}},

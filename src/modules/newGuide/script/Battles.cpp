@@ -86,7 +86,11 @@ Cue lost(int next) {
 }
 
 Frame handCard(std::size_t index) {
-    return {.place = [index] { return cardOfHand(index); }, .shade = 0};
+    const auto card = [index] {
+        BattleCard* const found = cardOfHand(index);
+        return found && found->isPlayable() ? found : nullptr;
+    };
+    return {.place = card, .shade = 0};
 }
 
 std::function<Slide()> toCell(std::size_t index, int row, int column) {

@@ -31,7 +31,7 @@ Cue battleOver();
 Cue won(int next = 0);
 Cue lost(int next = 0);
 
-/// A card of the hand slides to a cell, and the player can pick it up.
+/// A card of the hand slides to a cell, and the player can pick it up. One that has to wait is not framed.
 Frame handCard(std::size_t index);
 std::function<Slide()> toCell(std::size_t index, int row, int column);
 Cue cardPickedUp();
