@@ -34,7 +34,8 @@ Chapter waitingCards() {
     return {.number = 12000,
             .next = 13000,
             .steps =
-                std::vector<Step>{{.number = 12000, .does = {openCampaign}, .until = chapterShown()}} +
+                std::vector<Step>{
+                    {.number = 12000, .holds = {&awaitedChapter}, .does = {openCampaign}, .until = chapterShown()}} +
                 wayFromChapter(12001, 1, 10017) +
                 std::vector<Step>{
                     {.number = 12005, .says = nina("guide-talk1033"), .until = {tap()}},

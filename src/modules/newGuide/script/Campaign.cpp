@@ -3,6 +3,7 @@
 #include "data/FeatureLinks.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/map/BuyOrderWin.h"
+#include "ui/loading/LoadServiceBar.h"
 
 namespace game::script {
 
@@ -17,6 +18,8 @@ DisplayObject* stageDialog() {
 }
 
 }
+
+const Hold awaitedChapter{[] { LoadServiceBar::instance().show(); }, [] { LoadServiceBar::instance().hide(); }};
 
 void openCampaign() {
     FeatureLinks::current().mapOpening = FeatureLinks::MapOpening::Newest;
@@ -50,7 +53,11 @@ std::vector<Step> wayToStage(int chapter, int stage, int firstReport, int unless
                {.number = chapter,
                 .frame = {.place = cityButton("征战"), .arrow = Arrow::Falling},
                 .until = {wentThere()}},
-               {.number = chapter + 1, .does = {openCampaign}, .until = chapterShown(), .report = firstReport},
+               {.number = chapter + 1,
+                .holds = {&awaitedChapter},
+                .does = {openCampaign},
+                .until = chapterShown(),
+                .report = firstReport},
            } +
            wayFromChapter(chapter + 2, stage, firstReport + 1, unlessThere);
 }

@@ -7,6 +7,8 @@
 /// The way to the campaign's fights, as the script speaks of it.
 namespace game::script {
 
+/// The map asks for its chapter without a word, and the player can touch nothing until it is there.
+extern const Hold awaitedChapter;
 /// Opens the chapter in which the player fights now, unless it is open already.
 void openCampaign();
 /// The chapter is on screen, and so is the dialog of a stage.
