@@ -75,6 +75,8 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
     ask(25, 2, R"({"family_name": "Test Pilots"})");
     ask(25, 3, R"({"desc": "We fall well.", "hnum": 3})");
     sandbox.state().set("guild.own.applicants", json::parse("[71060]"));
+    // A little honour comes by itself every ten minutes.
+    sandbox.state().set("player.sum_score", 5250);
 
     struct Case {
         const char* module;
@@ -107,7 +109,7 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         {"alchemy", 4, {"Force refresh", "OK"}, "4-14", "4000", "1800"},
         {"smithy", 0, {"+3", "Add", "14", "Add", "*130%", "enchant"}, "5-9", "+4", "87.00%"},
         {"smithy", 0, {"Buy Materials", "Clear Sigil", "buy"}, "5-16", "14", "buy"},
-        {"rankArena", 0, {"enterRankArena", "openRankArenaShop", "150", "OK"}, "14-4", "1k", "Quantity:"},
+        {"rankArena", 0, {"enterRankArena", "openRankArenaShop", "150", "OK"}, "14-4", "5.0", "Quantity:"},
         {"rankArena", 0, {"enterRankArena", "buyChallenge", "Buy"}, "14-5", "8/10"},
         {"friendShip", 1, {"All Reject"}, "20-6", "All Reject", "Hob Nettlewick"},
         {"friendShip", 2, {"Add All"}, "20-7", "Add All", "Captain Drizzle"},
