@@ -78,8 +78,7 @@ int copiesIn(const Value& deck, int card) {
     return count;
 }
 
-void addCopies(const Value& deck, int card, int count) {
-    std::vector<Value>& cards = deck["kit_card"].asArray()->items;
+void addCopies(std::vector<Value>& cards, int card, int count) {
     const auto known = std::ranges::find_if(cards, [card](const Value& entry) { return entry["cid"].toInt() == card; });
     if (known == cards.end())
         cards.push_back(Value::dictionary({{"cid", card}, {"num", count}}));
@@ -98,8 +97,9 @@ void replaceSpent(World& world, const std::vector<Value>& decks, int card, int n
         }
     if (held <= ownedCopies(world, card))
         return;
-    addCopies(last, card, -1);
-    addCopies(last, next, 1);
+    std::vector<Value>& cards = last["kit_card"].asArray()->items;
+    addCopies(cards, card, -1);
+    addCopies(cards, next, 1);
 }
 
 bool isOfOtherClass(World& world, const XmlElement& card) {
@@ -383,11 +383,7 @@ Value fitting(World& world, const std::vector<Value>& wishes) {
         held += count;
         used[id] += count;
         room -= count;
-        const auto known = std::ranges::find_if(cards, [id](const Value& card) { return card["cid"].toInt() == id; });
-        if (known == cards.end())
-            cards.push_back(Value::dictionary({{"cid", id}, {"num", count}}));
-        else
-            known->asDictionary()->set("num", used[id]);
+        addCopies(cards, id, count);
     }
     return Value::array(std::move(cards));
 }
