@@ -23,12 +23,15 @@ void ActivitiesView::initialize() {
 
 void ActivitiesView::onAddedToStage() {
     Window::onAddedToStage();
+    if (_areTabsDue)
+        showTabs();
     _tabs->scrollToItem(_index, 0.2);
 }
 
 void ActivitiesView::showTabs() {
-    // Pages that were never on screen have no parts yet. The next opening asks again.
-    if (!isOnStage())
+    // Pages that were never on screen have no parts yet.
+    _areTabsDue = !isOnStage();
+    if (_areTabsDue)
         return;
     const int selected = _index;
     _tabs->setDataProvider(make<Collection>());

@@ -27,6 +27,7 @@ private:
     Ref<Image> _line;
     Ref<ActivityPage> _page;
     int _index = 0;
+    bool _areTabsDue = false;
 };
 
 }

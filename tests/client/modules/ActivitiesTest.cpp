@@ -118,6 +118,19 @@ TEST_F(ActivitiesTest, NothingCoversTheHubWhileItsTabsAreOnTheWay) {
     EXPECT_FALSE(player.sees("Connecting"));
 }
 
+TEST_F(ActivitiesTest, TabsThatCameWhileTheHubWasClosedAreThereWhenItOpens) {
+    sandbox.misbehave("19-2", sandbox::Fault::Late);
+    openWith({2});
+    close();
+    sandbox.release();
+    player.wait(0.5);
+    open();
+    player.savePicture("activities-late");
+    EXPECT_TRUE(player.sees("serveGife"));
+    EXPECT_TRUE(player.sees("You can get 4000"));
+    EXPECT_EQ(asked("19-2"), 1u);
+}
+
 TEST_F(ActivitiesTest, APageAsksWheneverItIsShown) {
     openWith({2, 40});
     choose("serveGife");
