@@ -132,6 +132,8 @@ void FishView::updateDayTaskPopup(const FishDayData& day) {
 }
 
 void FishView::fillFishRecord(const Ref<FishRecordData>& record) {
+    if (!isOnStage())
+        return;
     CustomPopUpManager::addDimmed(_record, this);
     _record->setData(record);
 }

@@ -136,6 +136,34 @@ TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
     EXPECT_TRUE(player.sees("Raising fish:"));
 }
 
+TEST_F(FishTest, WhatComesWhileTheTankIsClosedWaitsForItsOpening) {
+    sandbox.misbehave("24-15", Fault::Late, 2);
+    // Between the answers one stays ripe, one grows, and one is gone.
+    for (const Value& answer : {tank({one(1, 0), one(2, 3000), one(3, 0)}), tank({one(1, 0), one(2, 600)})}) {
+        sandbox.answer("24-15", answer);
+        open();
+        player.wait(21);
+        ModuleManager::closeAllModule();
+    }
+    sandbox.release();
+    player.wait(0.5);
+    open();
+    player.savePicture("fish-late");
+    EXPECT_EQ(static_cast<Container*>(player.find("tank"))->childCount(), 2u);
+    EXPECT_TRUE(player.sees("10:00"));
+
+    std::string log;
+    setLogSink([&](std::string_view line) { log += line; });
+    sandbox.misbehave("24-18", Fault::Late);
+    player.tap("record");
+    player.wait(0.5);
+    ModuleManager::closeAllModule();
+    sandbox.release();
+    player.wait(0.5);
+    setLogSink(nullptr);
+    EXPECT_EQ(log.find("Given up"), std::string::npos) << log;
+}
+
 TEST_F(FishTest, AFishWhoseAnswerWasLostIsThereLater) {
     open();
     sandbox.misbehave("24-16", Fault::Cut);

@@ -91,6 +91,11 @@ void FishItemRenderer::addClock() {
 }
 
 void FishItemRenderer::setIntTime(std::int32_t seconds) {
+    // One that came while the tank was closed has no parts yet.
+    if (!_body) {
+        _fish->ctime = seconds;
+        return;
+    }
     if (_isRipe)
         return;
     _clock->start(seconds);
@@ -140,6 +145,8 @@ void FishItemRenderer::changeToSilver() {
     constexpr double speed = 350;
     /// Just under the player's silver, which lies above the tank.
     constexpr Point purse{245, -23};
+    if (!_body)
+        return removeFromParent(true);
     setTouchable(false);
     for (DisplayObject* const part : std::initializer_list<DisplayObject*>{_hint.get(), _body.get(), _shine.get()})
         part->setVisible(false);
