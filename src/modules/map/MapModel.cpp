@@ -45,7 +45,7 @@ void MapModel::initialize() {
 void MapModel::onWorldMap(const Value& reply) {
     const Array* const chapters = reply["worldMapListArray"].asArray();
     if (!chapters)
-        return;
+        return fail("openWorldMap");
     FeatureLinks& links = FeatureLinks::current();
     const bool isFirst = links.mapId == 0;
     _worldPages.clear();

@@ -306,6 +306,20 @@ TEST_F(MapTest, MissingAnswersLeaveTheWayOpen) {
     EXPECT_TRUE(player.waitFor("Whispering Orchard"));
 }
 
+TEST_F(MapTest, ARefusedWorldLeavesTheWayOpen) {
+    ModuleManager::removeModule("map");
+    FeatureLinks::current() = {};
+    sandbox.misbehave("6-1", Fault::Refuse, 2);
+    map = ModuleManager::registerModule<MapModule>();
+    player.wait(0.5);
+    open(Opening::NewestStage);
+    player.savePicture("map-refused");
+    ASSERT_FALSE(player.sees("Loading..."));
+    player.tap("close");
+    open(Opening::Newest);
+    EXPECT_TRUE(player.waitFor("Whispering Orchard"));
+}
+
 TEST_F(MapTest, AFightCountsThoughItsAnswerIsLate) {
     open(Opening::Newest);
     openStage("Stag Crossing");
