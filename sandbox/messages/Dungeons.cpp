@@ -140,6 +140,9 @@ Value treasures(World& world) {
 }
 
 Message finishFight(World& world, bool hasWon) {
+    // Who has left the room meanwhile gets nothing.
+    if (!rooms::current(world, rooms::dungeons))
+        return {"100-103", Value::dictionary({{"win_flag", 0}})};
     const Value friendly = rooms::partner(world);
     const int bonus = hasWon && !friendly.isNull() ? 500 : 0;
     const XmlElement copy = copyRow(world, room(world).get("copyId").toInt());

@@ -25,4 +25,16 @@ TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
     EXPECT_EQ(world.state.number("player.silver"), silver + reward->value["silver"].toInt() + 500);
 }
 
+TEST_F(DungeonsTest, AFightEndsThoughItsRoomWasLeft) {
+    world.state.set("player.level", 60);
+    ask("7-2", R"({"copy_id": 170001})");
+    ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
+    ask("7-8");
+    ASSERT_TRUE(world.state.get("room").isNull());
+    ask("2-17");
+    EXPECT_EQ(ask("2-8")["result"].toInt(), 1);
+    EXPECT_NE(std::ranges::find(pushes, "992-30", &sandbox::Message::type), pushes.end());
+    EXPECT_EQ(world.state.number("player.fight_flag"), 0);
+}
+
 }
