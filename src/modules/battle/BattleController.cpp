@@ -3,6 +3,7 @@
 #include "core/LayerManager.h"
 #include "core/ModuleManager.h"
 #include "core/SoundManager.h"
+#include "core/UpdateManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
@@ -17,6 +18,9 @@ namespace {
 constexpr const char* oneCell = "1,1";
 /// Soldiers of this class may stand on the wall.
 constexpr const char* wallClass = "1";
+/// How often, and how soon, the server is told again that a turn is on screen.
+constexpr int mostRepeats = 3;
+constexpr double secondsUntilRepeated = 2;
 
 /// The cells on which a skill card can be played.
 DropTipType::Kind cellsFor(const ActiveSkillData& skill) {
@@ -42,6 +46,7 @@ void BattleController::initialize() {
     view()->addEventListener("BattleStart", this, &BattleController::onStart);
     view()->addEventListener("BattleFinish", this, [this](Event&, const Value& status) { finish(status); });
     view()->addEventListener("BeginCount", this, [this](Event&, const Value& turn) {
+        _repeats = 0;
         if (!model()->isReportPlaying)
             model()->request("beginCount", turn);
     });
@@ -66,11 +71,13 @@ void BattleController::listenToModule() {
         if (view()->finishPanel())
             view()->finishPanel()->closeBattle();
     });
-    model()->addEventListener(BattleModel::REQUEST_FAILED, this, [this](const std::string& service) {
-        if (service == "report")
+    model()->addEventListener(BattleModel::REQUEST_FAILED, this, [this](BattleModel::RequestEnd& end) {
+        if (end.service == "beginCount")
+            repeatBeginCount(end.sent);
+        if (end.service == "report")
             markReport(false);
         // Where there is nothing to go on with, nobody may wait for it.
-        if (service == "reload")
+        if (end.service == "reload")
             finish({});
     });
 }
@@ -82,6 +89,15 @@ void BattleController::send(const std::string& service, const Value& second, con
     if (!third.isAbsent())
         data.asDictionary()->set("a3", third);
     model()->request(service, data);
+}
+
+void BattleController::repeatBeginCount(const Value& turn) {
+    const auto repeat = [this, turn] {
+        const bool isStillOn = BattleInfoData::current().isUnderWay && turn["a2"].toInt() == model()->curRound;
+        if (isStillOn && ++_repeats <= mostRepeats)
+            model()->request("beginCount", turn);
+    };
+    UpdateManager::instance().delayCall({this, repeat}, secondsUntilRepeated);
 }
 
 void BattleController::onStart() {

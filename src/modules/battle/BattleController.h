@@ -22,6 +22,8 @@ private:
     void listenToButtons();
     /// Sends a command that begins with the player's id.
     void send(const std::string& service, const Value& second = {}, const Value& third = {});
+    /// The server plays an automatic turn only when it has heard that the player sees it.
+    void repeatBeginCount(const Value& turn);
 
     void onSelectedCard(const Ref<BattleCardData>& card);
     void onAddRole(const Value& cell);
@@ -40,6 +42,8 @@ private:
     Ref<BattleCardData> _selectedCardData;
     BorrowedPanels _borrowed;
     bool _isStarted = false;
+    /// Of "beginCount", in this turn.
+    int _repeats = 0;
 };
 
 }

@@ -303,7 +303,9 @@ void BattleModel::onAutoEnd(const Value& reply, const Value& sent) {
     dispatchEventWith("ReturnAutoEnd");
 }
 
-void BattleModel::onBeginCount(const Value&) {
+void BattleModel::onBeginCount(const Value& reply, const Value& sent) {
+    if (!reply.isNull() && !isAgreed(reply, Success::AnyValue, Refusal::Logged))
+        fail("beginCount", sent);
     if (!std::exchange(_needReady, false))
         return;
     for (const std::int32_t id : std::set(readyUserMap))

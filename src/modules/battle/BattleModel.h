@@ -84,7 +84,7 @@ private:
     void setAutoFight(const Value& reply, bool isAuto);
     void onAnswer(const Value& reply) { isAgreed(reply); }
     void onAutoEnd(const Value& reply, const Value& sent);
-    void onBeginCount(const Value& reply);
+    void onBeginCount(const Value& reply, const Value& sent);
     void onReport(const Value& reply);
     void onShuffled(const Value& reply);
     void onReload(const Value& reply);

@@ -124,6 +124,33 @@ TEST_F(BattleTest, ARefusalGivesTheCardAndTheButtonBack) {
     EXPECT_TRUE(waitUntil([this] { return view().buttons()->btnEndRound().isEnabled(); }));
 }
 
+TEST_F(BattleTest, ATurnThatTheServerHasNotHeardOfIsToldAgainAFewTimes) {
+    using sandbox::Fault;
+    start("toll-bridge");
+    waitForOwnTurn();
+    const auto toldOf = [this](int turn) {
+        return std::ranges::count(sandbox.received("2-11"), turn, [](const Value& one) { return one["a2"].toInt(); });
+    };
+    const int first = model().curRound;
+    sandbox.misbehave("2-11", Fault::Silent, 0);
+    player.tap("manualOrAuto");
+    ASSERT_TRUE(waitUntil([&] { return toldOf(first + 2) == 1; }));
+    sandbox.behave();
+    player.wait(23);
+    EXPECT_TRUE(waitUntil([&] { return model().curRound > first + 2; }));
+    EXPECT_EQ(toldOf(first + 1), 1) << "that turn was over";
+
+    for (const Fault fault : {Fault::Refuse, Fault::Status}) {
+        sandbox.misbehave("2-11", fault, 0);
+        player.wait(25);
+        EXPECT_EQ(toldOf(model().curRound), 4);
+        for (int tap = 0; tap < 2; ++tap) {
+            player.tap("manualOrAuto");
+            player.wait(3);
+        }
+    }
+}
+
 TEST_F(BattleTest, APlayedCardLeavesTheHandAndStandsOnItsCell) {
     start("toll-bridge");
     waitForOwnTurn();
