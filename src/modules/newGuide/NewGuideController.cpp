@@ -291,6 +291,9 @@ void NewGuideController::leaveDeadBattle() {
 
 void NewGuideController::onEntered() {
     const auto isActing = [] { return FeatureLinks::current().isGuideActing; };
+    // The server has not heard that the tutorial is over.
+    if (!isActing() && _chapter && _chapter->isTutorial() && DataManager::userData->is_newer == 0)
+        return play(_chapter->steps.back());
     // A result that is still on screen counts, and leads on.
     if (isActing())
         ModuleEvents::CLOSE_RESULT.send();

@@ -231,6 +231,75 @@ TEST_F(GraduateTest, SeesWhatBroughtTheLevelBeforeItIsExplained) {
     EXPECT_TRUE(player->waitFor(text("guide-copy"), 2));
 }
 
+/// A player who has not finished the tutorial.
+struct ResumedTest : GuidedGame {
+    ResumedTest() : GuidedGame({.application = application, .isGraduate = true}) {}
+
+    void resumeAt(int chapter) {
+        sandbox.state().set("player.is_newer", 0);
+        sandbox.state().set("player.new_step_point", chapter);
+        player->tap("play");
+        waitForGuide();
+    }
+    void reconnect() {
+        ASSERT_TRUE(player->waitFor("Reconnect"));
+        const std::size_t entries = sandbox.received("1-2").size();
+        player->tap("Reconnect");
+        // A connection takes real time.
+        for (int i = 0; i < 500 && sandbox.received("1-2").size() == entries; ++i)
+            player->wait(0.02);
+        player->wait(1);
+    }
+};
+
+TEST_F(ResumedTest, ARefusedPrologueIsAskedForAgain) {
+    sandbox.misbehave("2-18", sandbox::Fault::Refuse);
+    resumeAt(10000);
+    EXPECT_TRUE(playUntil([] { return stepNumber() == 10001; })) << "stuck at " << stepNumber();
+}
+
+TEST_F(ResumedTest, TheDetailOfARefusedPieceLeavesTheWayOut) {
+    sandbox.state().set("bag.0.is_on", 0);
+    sandbox.misbehave("5-1", sandbox::Fault::Refuse);
+    resumeAt(15000);
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 15005; }));
+    // A second tap would put it on without its detail.
+    player->wait(1);
+    follow();
+    player->wait(1);
+    ASSERT_EQ(stepNumber(), 15006);
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 15008; }));
+    player->savePicture("guide-refused-piece");
+    EXPECT_TRUE(playUntil([] { return stepNumber() == 16000; })) << "stuck at " << stepNumber();
+}
+
+TEST_F(ResumedTest, AClassThatNobodyHeardOfIsKept) {
+    resumeAt(17000);
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 17003; }));
+    sandbox.misbehave("5-13", sandbox::Fault::Close);
+    follow();
+    reconnect();
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 17003; })) << "it was not changed, so he chooses again";
+    sandbox.misbehave("5-13", sandbox::Fault::Cut);
+    follow();
+    reconnect();
+    player->savePicture("guide-class-kept");
+    ASSERT_EQ(stepNumber(), 17004);
+    EXPECT_TRUE(playUntil([] { return stepNumber() == 18000; })) << "stuck at " << stepNumber();
+    EXPECT_EQ(sandbox.received("5-13").size(), 2u);
+}
+
+TEST_F(ResumedTest, TheServerHearsOfTheEndOverANewLine) {
+    resumeAt(20000);
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 20007; })) << "stuck at " << stepNumber();
+    player->wait(0.5);
+    sandbox.disconnect();
+    reconnect();
+    EXPECT_EQ(sandbox.state().get("player.is_newer").toInt(), 1);
+    EXPECT_EQ(DataManager::userData->is_newer, 1);
+    EXPECT_FALSE(FeatureLinks::current().isGuideActing);
+}
+
 /// Something goes wrong at this step, to which the player is just about to come.
 struct Trouble {
     const char* name;
@@ -346,6 +415,8 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"ClosedMap", 16000, 16003, [](auto&) { ModuleManager::closeAllModule(); }},
         Trouble{"RewardThatNobodyHeardOf", 15000, 15002,
                 [](auto& server) { server.misbehave("8-4", sandbox::Fault::Silent); }, false, 15003},
+        Trouble{"AutomaticFightThatIsNotHeard", 18000, 18013,
+                [](auto& server) { server.misbehave("2-11", sandbox::Fault::Silent, 0); }, false, 18013},
         Trouble{"LineLostInBattle", 16000, 16009, [](auto& server) { server.disconnect(); }, true},
         Trouble{"LineLostAtResult", 12000, 12030, [](auto& server) { server.disconnect(); }, true, 13000},
         Trouble{"ClassThatCosts", 17000, 17002,

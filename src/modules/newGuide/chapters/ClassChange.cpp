@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "modules/newGuide/NewGuideModule.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/City.h"
 #include "modules/role/RoleModule.h"
@@ -17,6 +18,11 @@ const Hold firstClass{[] {
                           view<RoleModule>()->roleChangeProfession()->setIsHasCloseButton(false);
                       },
                       [] { view<RoleModule>()->roleChangeProfession()->setIsHasCloseButton(true); }};
+
+/// The answer may have been lost with the line.
+bool hasChosenClass() {
+    return DataManager::userData->career_id != model<NewGuideModule>()->firstCareer;
+}
 
 void showCardOfClass() {
     for (const int id : {11022, 12001, 13001, 14045}) {
@@ -41,7 +47,7 @@ Chapter classChange() {
                  .does = {[] { ModuleManager::openByClass<RoleModule>(false); }},
                  .says = nina("guide-profession"),
                  .frame = {.place = [] { return Place(view<RoleModule>(), {}); }, .arrow = Arrow::None},
-                 .until = {tap()}},
+                 .until = {when(hasChosenClass, 17004), tap()}},
                 {.number = 17003,
                  .holds = {&firstClass},
                  .frame = classes,

@@ -1,3 +1,4 @@
+#include "core/CustomPopUpManager.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/City.h"
 #include "modules/role/RoleModule.h"
@@ -12,6 +13,11 @@ ListCell* firstEquipment() {
     ListCell* const cell = view<RoleModule>()->roleItemCanvas()->listAllItem()->cellAt(0);
     const Ref<RoleItemData> item = cell ? cell->data().as<RoleItemData>() : nullptr;
     return item && item->item_id != 0 && item->item_type == ItemData::EQUIPMENT ? cell : nullptr;
+}
+
+/// That of a piece which was not put on still lies over the window.
+void closeDetail() {
+    CustomPopUpManager::removePopUpsOf(view<RoleModule>());
 }
 
 }
@@ -47,7 +53,10 @@ Chapter equipment() {
                  .frame = {.place = [] { return view<RoleModule>()->equipDetail()->btnUse(); }, .shade = 0},
                  .until = {on(detail, "SetUpEquip")}},
                 {.number = 15007, .says = nina("guide-talk1049"), .until = {tap()}},
-                {.number = 15008, .frame = closeButton<RoleModule>(), .until = {closed<RoleModule>()}},
+                {.number = 15008,
+                 .does = {closeDetail},
+                 .frame = closeButton<RoleModule>(),
+                 .until = {closed<RoleModule>()}},
             }};
 }
 
