@@ -17,12 +17,13 @@ void CardModel::initialize() {
         if (_patience->isRunning())
             load();
         else if (_isLoaded)
-            request("recount");
+            recount();
     });
 }
 
 void CardModel::dispose() {
     _patience->stop();
+    _nextRecount->stop();
     ServerModel::dispose();
 }
 
@@ -46,10 +47,17 @@ void CardModel::onCards(const Value& reply) {
     owner()->dispatchEventWith("InitCardComplete");
 }
 
+void CardModel::recount() {
+    _nextRecount->restart();
+    if (SocketConnection::instance().isConnected())
+        request("recount");
+}
+
 void CardModel::onRecounted(const Value& reply) {
     const Value& entries = reply["cardInfoListVO"]["listVO"];
     if (!isAgreed(reply, Success::One, Refusal::Logged) || entries.isNull())
         return;
+    _nextRecount->stop();
     std::map<std::int32_t, Value> held;
     for (std::size_t i = 0; i < entries.size(); ++i)
         held[entries[i]["cid"].toInt()] = entries[i];

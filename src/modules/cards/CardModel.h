@@ -20,11 +20,13 @@ public:
 
 private:
     void onCards(const Value& reply);
-    /// News of cards may have been lost together with the line.
+    /// News of cards may have been lost together with the line. Asks again after a while, until there is a list.
+    void recount();
     void onRecounted(const Value& reply);
     void onRefused(const std::string& message);
 
     const Ref<Timer> _patience = make<Timer>(Callback<>(this, &CardModel::load), 8000);
+    const Ref<Timer> _nextRecount = make<Timer>(Callback<>(this, &CardModel::recount), 8000);
     bool _isLoaded = false;
 };
 

@@ -4,6 +4,7 @@
 #include "platform/PlatformManager.h"
 #include "sandbox/Sandbox.h"
 #include "support/ClientScreen.h"
+#include "support/Network.h"
 #include "support/RunLoop.h"
 #include "support/TemporaryDirectory.h"
 #include "ui/theme/CustomMobileTheme.h"
@@ -111,6 +112,24 @@ TEST_F(CardModuleTest, CardsThatCameWhileTheLineWasLostAreThereAfterIt) {
     PlatformManager::line().dispatchEventWith("Entered");
     EXPECT_TRUE(hears("101 "));
     EXPECT_EQ(DataManager::ownedCards.md5String(), "205:1|");
+}
+
+TEST_F(CardModuleTest, ARecountThatFailsIsAskedForAgain) {
+    PlatformManager::channelData = make<ChannelData>();
+    player.beforeFrame = letNetworkCatchUp;
+    server.answer("4-16", reply(1, {}));
+    module->dispatchEventWith("InitCard");
+    ASSERT_TRUE(hears("complete "));
+    int copies = 0;
+    for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Status, sandbox::Fault::Silent}) {
+        server.forgetReceived();
+        server.answer("4-16", reply(1, {entry(205, ++copies)}));
+        server.misbehave("4-16", fault);
+        PlatformManager::line().dispatchEventWith("Entered");
+        player.wait(30);
+        EXPECT_EQ(DataManager::ownedCards.md5String(), "205:" + std::to_string(copies) + '|');
+        EXPECT_EQ(server.received("4-16").size(), 2u) << "until there is a list, and no longer";
+    }
 }
 
 }
