@@ -23,6 +23,9 @@ void CopyDropItemRender::commitData() {
         if (const Ref<ItemData> known = DataManager::getItemByID(value))
             item->copy(*known);
         showItem(item);
+    } else if (type == "img") {
+        showPicture(getTexture("copy/" + value, "modulesUI"));
+        _imgBg->setVisible(false);
     } else if (const Currency* const currency = Currency::byType(type)) {
         showPicture(getTexture(currency->icon, "items"));
         showCount("×" + value);

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// One thing that a dungeon gives, as its table has it: "845|c" is a card, "i" stands for an item, "S" for silver and
-/// "G" for garnets. Without it the card stays turned over.
+/// One thing that a dungeon gives, as its table has it: "845|c" is a card, "i" stands for an item, "S" for silver,
+/// "G" for garnets and "img" for a picture. Without it the card stays turned over.
 class CopyDropItemRender : public BaseAwardItemRenderer {
 protected:
     void commitData() override;

@@ -1,7 +1,9 @@
 #include "core/LayerManager.h"
 #include "data/ModuleEvents.h"
 #include "modules/copy/CopyModule.h"
+#include "modules/copy/choice/CopyDropRender.h"
 #include "support/BattleWorld.h"
+#include "ui/controls/Parts.h"
 
 using namespace game;
 
@@ -68,6 +70,23 @@ TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
     player.tap("close");
     ASSERT_TRUE(player.waitFor("Quick Join"));
     EXPECT_EQ(DataManager::userData->room_flag, 0);
+}
+
+TEST_F(DungeonTest, ADropThatIsAPictureHasNoFrame) {
+    const auto drop = put(*LayerManager::window(), make<CopyDropItemRender>(), 400, 300);
+    const auto shows = [&](const Ref<Texture>& picture) {
+        return std::ranges::any_of(drop->children(), [&](const Ref<DisplayObject>& part) {
+            const auto* const image = dynamic_cast<const Image*>(part.get());
+            return image && image->isVisible() && image->texture() == picture;
+        });
+    };
+    for (const auto& [entry, isPicture] : {std::pair("exp|img", true), std::pair("5000|S", false)}) {
+        drop->setData(entry);
+        player.wait(0.1);
+        player.savePicture(isPicture ? "dungeon-drop-picture" : "dungeon-drop-silver");
+        EXPECT_EQ(shows(getTexture("copy/exp", "modulesUI")), isPicture) << entry;
+        EXPECT_EQ(shows(getTexture("unlock-bg", "items")), !isPicture) << entry;
+    }
 }
 
 TEST_F(DungeonTest, WhoIsRefusedOrNotAnsweredCanTryAgain) {
