@@ -118,9 +118,11 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     join();
     player.savePicture("war-waiting");
     EXPECT_TRUE(player.sees("Legion Battle Begins in"));
+    EXPECT_FALSE(player.sees("0 players"));
     waitForWar();
     player.wait(1);
     player.savePicture("war-choice");
+    EXPECT_TRUE(player.sees("0 players"));
     EXPECT_TRUE(player.sees("Choose a city within"));
     player.wait(3);
     player.tap("entry1101");

@@ -151,7 +151,6 @@ void ArmyGroupWarBulid::setOpen(bool isOpen) {
         return;
     _isFoughtOver = isOpen;
     setTouchable(isOpen);
-    _people->setVisible(isOpen);
     showPicture();
     if (isOpen)
         return;
@@ -164,6 +163,7 @@ void ArmyGroupWarBulid::setMood(Mood mood) {
     const bool isPart = _role == Role::Fought && _isFoughtOver;
     _mcDrum->setVisible(isPart && mood == Mood::Drum);
     _mcSwords->setVisible(isPart && mood == Mood::Swords);
+    _people->setVisible(isPart && mood != Mood::Drum);
     updateMotion();
 }
 
