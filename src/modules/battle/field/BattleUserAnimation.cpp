@@ -54,7 +54,7 @@ void BattleUserAnimation::initialize() {
     _lblTime->setFormat(ResourceManager::instance().createBitmapFontTextFormat(38, 0xFFA200));
     _lblTime->setY(-95);
     _lblTime->setVisible(false);
-    addChild(_lblTime);
+    _countdown->addChild(_lblTime);
 
     if (_userData && _userData->blue_point > 0)
         addBadge(_userData->blue_point);
@@ -136,11 +136,15 @@ void BattleUserAnimation::showNameIn(Container& layer, Point place, bool isOverA
         _imgHp->setY(top - heartSize + 6);
     }
     _nameplate->setPosition(place.x, place.y + top);
-    layer.addChild(_nameplate);
+    // Whoever joins later, his plate stays below all countdowns.
+    layer.addChildAt(_nameplate, 0);
+    _countdown->setTouchable(false);
+    put(layer, _countdown, place.x, place.y);
 }
 
 void BattleUserAnimation::remove() {
     _nameplate->removeFromParent(true);
+    _countdown->removeFromParent(true);
     BattleRoleAnimation::remove();
 }
 

@@ -18,8 +18,8 @@ public:
     void setUserData(Ref<BattleUserData> userData) { _userData = std::move(userData); }
     void setUserName(const std::string& name);
     void setNameColor(std::uint32_t color);
-    /// Hangs the name into a layer over all figures. The place is the hero's. It lies below the feet, or on them where
-    /// an ally's head is below. Before the figure is first shown.
+    /// Hangs the name and the countdown into a layer over all figures. The place is the hero's. The name lies below the
+    /// feet, or on them where an ally's head is below. Before the figure is first shown.
     void showNameIn(Container& layer, Point place, bool isOverAlly);
     /// Seconds left of the turn; 0 hides them.
     void setTime(int seconds);
@@ -48,6 +48,7 @@ private:
     const Ref<Quad> _plate = make<Quad>(1, 1, 0x000000);
     const Ref<CustomLabel> _label = make<CustomLabel>();
     const Ref<Image> _imgHp;
+    const Ref<Container> _countdown = make<Container>();
     const Ref<CustomLabel> _lblTime = make<CustomLabel>("", true);
     Ref<BattleTalkPanel> _talkPanel;
 };

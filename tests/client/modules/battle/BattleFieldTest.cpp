@@ -396,6 +396,8 @@ TEST_F(BattleFieldTest, NamesAreWholeAndLeaveTheAllyBelowHisHat) {
     state.dfUsers.push_back(participant(-2, "Bartholomewkins", 11, 2, 1004));
     state.dfUsers.back()->hp = 48;
     joinHeroes();
+    field->setUserRoundTime(8, 27);
+    field->setUserRoundTime(-2, 29);
     player.wait(0.7);
     player.savePicture("battle field with allies");
     const std::vector<std::string> texts = player.texts();
@@ -403,6 +405,7 @@ TEST_F(BattleFieldTest, NamesAreWholeAndLeaveTheAllyBelowHisHat) {
     for (const char* const name : {"Rosalind", "Barnaby of the Ladle", "Madam Halfpenny", "Bartholomewkins"}) {
         ASSERT_TRUE(player.sees(name));
         EXPECT_GT(heightOf(name), heightOf("48")) << "the last hero covers " << name;
+        EXPECT_LT(heightOf(name), std::min(heightOf("27"), heightOf("29"))) << name << " covers a countdown";
     }
     const double hat = centerOf(2, 0).y - 78;
     for (const char* const name : {"Rosalind", "Madam Halfpenny"}) {
