@@ -112,6 +112,7 @@ TEST_F(MailTest, EachLetterIsOpenedOnce) {
     player.wait(0.4);
     choose("Gamma");
     choose("Alpha");
+    player.savePicture("mail-read");
     EXPECT_EQ(asked("13-2"), 1u);
     EXPECT_EQ(titles(), "Alpha Gamma Beta ") << "it keeps its place while it is read";
     sandbox.state().set("mail.letters.0.mtype", 1);

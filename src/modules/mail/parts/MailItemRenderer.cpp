@@ -24,7 +24,7 @@ void MailItemRenderer::initialize() {
     put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, width(), height()});
     _selection = put(*this, make<Quad>(width() - 6, height() - 6, 0xFFCC00), 3, 3);
     // The texts on it stay readable.
-    _selection->setAlpha(0.6);
+    _selection->setAlpha(0.25);
     _picture = putPicture(*this, "mail/mail-icon1", "modulesUI", 12, 8);
     _sender = putLabel(*this, {24}, {}, textLeft, 7);
     _subject = putLabel(*this, {20}, {}, textLeft, 38);
