@@ -49,6 +49,7 @@ struct SceneTest : SampleWorld {
                                      {"corps", &ModuleManager::create<Feature>},
                                      {"activities", &ModuleManager::create<Feature>},
                                      {"setting", &ModuleManager::create<Feature>},
+                                     {"cardSchool", &ModuleManager::create<Feature>},
                                      {"battle", &ModuleManager::create<Feature>},
                                      {"NewGuide", &ModuleManager::create<Guide>}});
     }
@@ -82,7 +83,7 @@ struct SceneTest : SampleWorld {
     }
     /// Which feature the registry shows.
     static std::string shown() {
-        for (const char* name : {"pet", "pay", "map", "copy", "corps", "activities", "setting"})
+        for (const char* name : {"pet", "pay", "map", "copy", "corps", "activities", "setting", "cardSchool"})
             if (View* const view = ModuleManager::getViewByName(name);
                 view && (view == ModuleManager::showingWindow() || view == ModuleManager::showingFullWindow()))
                 return name;
@@ -101,7 +102,7 @@ struct SceneTest : SampleWorld {
     SceneView* view = nullptr;
 };
 
-TEST_F(SceneTest, LeadsToWhatTheLevelAllowsAndSaysWhatIsStillToCome) {
+TEST_F(SceneTest, LeadsToWhatTheLevelAndTheGuildAllow) {
     const struct {
         const char* key;
         int level;
@@ -113,6 +114,8 @@ TEST_F(SceneTest, LeadsToWhatTheLevelAllowsAndSaysWhatIsStillToCome) {
         {"副本", 7, "", ""},
         {"副本", 8, "copy", ""},
         {"征战", 1, "map", ""},
+        {"卡牌学院", 19, "", ""},
+        {"卡牌学院", 20, "cardSchool", ""},
         {"军团战", 40, "", "family_meiyoujiarujuntuan"},
         {"PAY", 1, "", ""},
         {"nonsense", 1, "", ""},
