@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/DataManager.h"
 #include "modules/battle/AwaitedBattle.h"
 #include "server/ServerModel.h"
 
@@ -18,8 +17,6 @@ public:
 
     /// The step under way, or the last one; 0 before the first.
     int guideStep = 0;
-    /// The class with which the player came into the city.
-    const std::int32_t firstCareer = DataManager::userData->career_id;
 
 private:
     /// The battle itself comes by its own messages.

@@ -289,6 +289,21 @@ TEST_F(ResumedTest, AClassThatNobodyHeardOfIsKept) {
     EXPECT_EQ(sandbox.received("5-13").size(), 2u);
 }
 
+TEST_F(ResumedTest, AClassThatNobodyHeardOfIsKeptOverARestart) {
+    resumeAt(17000);
+    ASSERT_TRUE(playUntil([] { return stepNumber() == 17003; }));
+    sandbox.misbehave("5-13", sandbox::Fault::Cut);
+    follow();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    start();
+    player->tap("play");
+    waitForGuide();
+    player->wait(1);
+    player->savePicture("guide-class-restart");
+    ASSERT_EQ(stepNumber(), 17004);
+    EXPECT_TRUE(playUntil([] { return stepNumber() == 18000; })) << "stuck at " << stepNumber();
+}
+
 TEST_F(ResumedTest, TheServerHearsOfTheEndOverANewLine) {
     resumeAt(20000);
     ASSERT_TRUE(playUntil([] { return stepNumber() == 20007; })) << "stuck at " << stepNumber();

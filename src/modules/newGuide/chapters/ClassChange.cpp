@@ -1,5 +1,5 @@
 #include "data/DataManager.h"
-#include "modules/newGuide/NewGuideModule.h"
+#include "engine/storage/KeyValueStore.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/City.h"
 #include "modules/role/RoleModule.h"
@@ -19,9 +19,14 @@ const Hold firstClass{[] {
                       },
                       [] { view<RoleModule>()->roleChangeProfession()->setIsHasCloseButton(true); }};
 
-/// The answer may have been lost with the line.
+/// The answer may have been lost with the line, and the game closed over it: the device notes the class that he had.
 bool hasChosenClass() {
-    return DataManager::userData->career_id != model<NewGuideModule>()->firstCareer;
+    const UserData& user = *DataManager::userData;
+    const Ref<KeyValueStore> had = KeyValueStore::open("firstClass");
+    const std::string player = std::to_string(user.id);
+    if (!had->has(player))
+        had->set(player, user.career_id);
+    return had->get(player).toInt() != user.career_id;
 }
 
 void showCardOfClass() {
