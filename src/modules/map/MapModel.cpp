@@ -23,6 +23,11 @@ constexpr std::int32_t firstSharedChapter = 160003;
 
 void MapModel::initialize() {
     PlatformManager::line().addEventListener("Entered", this, [this] { ++_starBalances; });
+    DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](const Value& change) {
+        if (change["type"].toText() == "level" && _mapData)
+            for (const Ref<ArmyInfoData>& stage : _mapData->armyInfo)
+                openDifficulties(*stage);
+    });
     addService("openWorldMap", MapCmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
     addService("openMap", MapCmd::OPEN_MAP, &MapModel::onMap,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});
@@ -192,11 +197,20 @@ void MapModel::fightNpcFinishCallback(const Value& reward) {
         for (const Ref<ArmyLevelTypeData>& difficulty : stage->type_army)
             if (difficulty->army_type_level == fightType)
                 difficulty->is_beat = 1;
+        openDifficulties(*stage);
         _mapData->listData->updateItem(stage);
     }
     // Stars may have been counted since the chapter came.
     _mapData->mapData->star_num = DataManager::userData->star_num;
     showChapter();
+}
+
+void MapModel::openDifficulties(const ArmyInfoData& stage) {
+    const Ref<NpcInfoData> info = DataManager::getNpcInfoByID(stage.id);
+    const std::size_t known = info ? std::min(stage.type_army.size(), info->typeLevelArr.size()) : 0;
+    for (std::size_t i = 1; i < known; ++i)
+        if (stage.type_army[i - 1]->is_beat != 0 && DataManager::userData->level >= info->typeLevelArr[i])
+            stage.type_army[i]->is_open = 1;
 }
 
 void MapModel::onQuickFight(const Value& reply) {

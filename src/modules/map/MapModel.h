@@ -49,6 +49,8 @@ private:
     void onMap(const Ref<ChapterData>& chapter);
     void showChapter();
     void openNextChapter(const ArmyInfoData& keyStage);
+    /// Each opens with the victory at the one below, from a level on. The server tells it only with the next chapter.
+    static void openDifficulties(const ArmyInfoData& stage);
 
     void onAward(const Value& reply);
     void onFight(const Value& reply, const Value& sent);

@@ -185,6 +185,34 @@ TEST_F(MapTest, AStageTellsWhatAwaitsThePlayer) {
     EXPECT_TRUE(player.waitFor("Hero Not yet open, Coming soon!"));
 }
 
+TEST_F(MapTest, ADifficultyOpensWithTheVictoryBelowItAndItsLevel) {
+    const std::vector<std::int32_t> levels = DataManager::getNpcInfoByID(162011)->typeLevelArr;
+    const auto highestOpen = [this] {
+        openStage("Stag Crossing");
+        const int difficulty = last("6-3")["type_army"].toInt();
+        EXPECT_EQ(asked("6-2"), 1u) << "the chapter came once";
+        return difficulty;
+    };
+    const auto reach = [this](int level) {
+        player.tap("close");
+        setPlayer({{"level", level}});
+        player.wait(6);
+    };
+    setPlayer({{"level", levels[1] - 1}});
+    open(Opening::Newest);
+    EXPECT_EQ(highestOpen(), 1);
+    winFight(beginFight(), 0);
+    player.wait(0.5);
+    EXPECT_EQ(highestOpen(), 1);
+    reach(levels[1]);
+    EXPECT_EQ(highestOpen(), 2);
+    reach(levels[2]);
+    EXPECT_EQ(highestOpen(), 2);
+    winFight(beginFight(), 0);
+    player.wait(0.5);
+    EXPECT_EQ(highestOpen(), 3);
+}
+
 TEST_F(MapTest, ASweepPaysWhatWasConfirmed) {
     open(Opening::Newest);
     openStage("Mind the Hedge");

@@ -25,6 +25,11 @@ FightNpcWin::FightNpcWin() : Popup(POPUP_TWO) {
         sweep.asDictionary()->set("num", runs);
         dispatchEventWith("quickFightEvent", sweep);
     });
+    // A sweep may have brought the level that opens a difficulty.
+    _quickFightWin->addEventListener("removedFromStage", this, [this] {
+        if (isOnStage())
+            commitTabs();
+    });
 }
 
 void FightNpcWin::setData(const Ref<ArmyInfoData>& stage) {
