@@ -3,6 +3,7 @@
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
 #include "core/SharedObjects.h"
+#include "core/UpdateManager.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/time/Clock.h"
 #include "ui/controls/Centering.h"
@@ -98,6 +99,12 @@ void RewardListTip::open() {
     CustomPopUpManager::addDimmed(this, LayerManager::modal());
     _openedAt = Clock::main().elapsed();
     _anyTap->start(CustomPopUpManager::stage());
+}
+
+void RewardListTip::appearAfter(double seconds) {
+    _openedAt += seconds;
+    setVisible(false);
+    UpdateManager::instance().delayCall({this, [this] { setVisible(true); }}, seconds);
 }
 
 void RewardListTip::hide() {

@@ -30,6 +30,8 @@ public:
 
     RewardListTip();
     void open();
+    /// It is open, but cannot be seen before. Until then the screen is only dimmed.
+    void appearAfter(double seconds);
     void hide();
     void setData(std::vector<Value> entries);
     void setTitle(const std::string& title);

@@ -213,6 +213,31 @@ TEST_F(MapTest, ADifficultyOpensWithTheVictoryBelowItAndItsLevel) {
     EXPECT_EQ(highestOpen(), 3);
 }
 
+TEST_F(MapTest, ANewLevelIsCelebratedAfterTheRewardsOfTheSweepThatBroughtIt) {
+    setPlayer({{"level", 17}});
+    sandbox.state().set("player.exp", sandbox.state().number("player.max_exp") - 1);
+    open(Opening::Newest);
+    openStage("Mind the Hedge");
+    EXPECT_TRUE(player.sees("lvl.18"));
+    player.tap("Blitz");
+    ASSERT_TRUE(player.waitFor("Possible rewards"));
+    player.tap("Begin");
+    ASSERT_TRUE(player.waitFor("You have received"));
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("levelUpPanel"));
+    player.tapAt(500, 20);
+    EXPECT_TRUE(player.sees("You have received")) << "nobody has read it yet";
+    player.wait(0.3);
+    player.tapAt(500, 20);
+    EXPECT_FALSE(player.sees("You have received"));
+    EXPECT_TRUE(player.waitFor("levelUpPanel", 1));
+    player.wait(0.3);
+    player.tapAt(500, 20);
+    player.tap("close");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("lvl.18")) << "the level has opened it";
+}
+
 TEST_F(MapTest, ASweepPaysWhatWasConfirmed) {
     open(Opening::Newest);
     openStage("Mind the Hedge");

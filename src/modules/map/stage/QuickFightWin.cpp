@@ -86,14 +86,17 @@ void QuickFightWin::changeAwardInfoText() {
     if (!_confirmedReward)
         return;
     _btnBegin->setEnabled(false);
-    UpdateManager::instance().delayCall({this, &QuickFightWin::showReward}, secondsUntilReward);
+    UpdateManager::instance().delayCall({this, [this] { _btnBegin->setEnabled(true); }}, secondsUntilReward);
+    showReward();
 }
 
 void QuickFightWin::showReward() {
-    _btnBegin->setEnabled(true);
     std::vector<Ref<BaseAwardData>> awards = amountsOf(*_confirmedReward, _confirmedRuns);
     awards.insert(awards.end(), _confirmedReward->prestige.begin(), _confirmedReward->prestige.end());
     RewardListTip::show(awards);
+    // The news of a new level comes right behind the answer. Its celebration waits for a list that is open.
+    if (RewardListTip* const list = RewardListTip::shown())
+        list->appearAfter(secondsUntilReward);
 }
 
 }
