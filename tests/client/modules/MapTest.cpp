@@ -440,6 +440,8 @@ TEST_F(MapTest, StarsBuyCards) {
     player.savePicture("map-trade");
     player.tap("OK");
     EXPECT_TRUE(waitUntil([] { return stars() == 12; }));
+    const auto isEffect = [](const Ref<DisplayObject>& part) { return dynamic_cast<const FrameClip*>(part.get()); };
+    EXPECT_TRUE(std::ranges::none_of(CustomPopUpManager::stage()->children(), isEffect)) << "the chest is not in sight";
     EXPECT_EQ(sandbox.received("6-10").size(), 1u);
     player.wait(0.5);
     EXPECT_EQ(held(), before + 1);
@@ -452,6 +454,9 @@ TEST_F(MapTest, StarsBuyCards) {
 
 TEST_F(MapTest, StarsInFlightAreCountedOnce) {
     open(Opening::Newest);
+    player.tap("starChest");
+    ASSERT_TRUE(player.waitFor("CH1"));
+    player.tap("close");
     openStage("Stag Crossing");
     winFight(beginFight(), 3);
     player.wait(0.9);
@@ -461,6 +466,10 @@ TEST_F(MapTest, StarsInFlightAreCountedOnce) {
     player.tap("Previous");
     player.wait(2);
     EXPECT_EQ(stars(), 27);
+    player.tap("starChest");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("27")) << "in the exchange, too";
+    EXPECT_TRUE(player.sees("CH1"));
 }
 
 TEST_F(MapTest, StarsThatALoginHasCountedAreNotCountedAgain) {

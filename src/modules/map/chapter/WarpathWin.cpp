@@ -152,7 +152,8 @@ void WarpathWin::onUpdateValue(const Value& change) {
     if (type != "star_num")
         return;
     commitStars();
-    if (!isOnStage())
+    // The exchange hides this window while it lies over it.
+    if (!isOnStage() || !isVisible())
         return;
     _starCount->validate();
     const Point middle = _starCount->localToGlobal({_starCount->width() / 2 - 30, _starCount->height() / 2 - 30});

@@ -10,9 +10,8 @@
 namespace game {
 
 void SetStarWin::setData(const Ref<Collection>& chapters) {
-    if (_chapters == chapters)
-        return;
     _chapters = chapters;
+    // The balance that comes with a chapter is told without an event.
     invalidate(Invalid::Data);
 }
 
@@ -29,7 +28,6 @@ void SetStarWin::initialize() {
         ask(card);
     });
 
-    showStars();
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, [this](const Value& change) {
         if (change["type"].toText() == "star_num")
             showStars();
@@ -38,8 +36,10 @@ void SetStarWin::initialize() {
 
 void SetStarWin::draw() {
     Window::draw();
-    if (isInvalid(Invalid::Data))
-        _list->setDataProvider(_chapters);
+    if (!isInvalid(Invalid::Data))
+        return;
+    _list->setDataProvider(_chapters);
+    showStars();
 }
 
 void SetStarWin::showStars() {
