@@ -55,7 +55,7 @@ void CopyCreateRoomWin::addDungeons() {
     _list = putList<CopySelectItemRenderer>(*this, make<HorizontalLayout>(20), {margin, 72, width() - 2 * margin, 250});
     _list->setSelectable(true);
     _list->setVerticalScrollPolicy(ScrollPolicy::Off);
-    _list->setDataProvider(make<Collection>(allDungeons()));
+    _list->setDataProvider(make<Collection>());
     _list->addEventListener("change", this, &CopyCreateRoomWin::showCopy);
     _list->addEventListener("onClickStart", this, [this](const Ref<CopyData>& copy) {
         // The server says whether the player may.
@@ -80,8 +80,10 @@ void CopyCreateRoomWin::addDescription() {
 
 void CopyCreateRoomWin::onAddedToStage() {
     Window::onAddedToStage();
-    if (_list->selectedIndex() < 0)
-        selectSuitable();
+    // The player's level may have opened some since the last time.
+    const int chosen = _list->selectedIndex();
+    _list->dataProvider()->setItems(allDungeons());
+    chosen < 0 ? selectSuitable() : _list->setSelectedIndex(chosen);
     _list->scrollToPosition(458 * _list->selectedIndex(), 0, secondsToScroll);
 }
 

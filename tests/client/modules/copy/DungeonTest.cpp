@@ -33,6 +33,13 @@ struct DungeonTest : BattleWorld {
     Room& room() { return *static_cast<CopyModel*>(module->model())->room(); }
 
     CopyModule* module = nullptr;
+    static bool shows(const DisplayObject& part, const Ref<Texture>& picture) {
+        const auto* const image = dynamic_cast<const Image*>(&part);
+        const auto* const parent = dynamic_cast<const Container*>(&part);
+        const auto isWithin = [&](const Ref<DisplayObject>& child) { return shows(*child, picture); };
+        return part.isVisible() && ((image && image->texture() == picture) ||
+                                    (parent && std::ranges::any_of(parent->children(), isWithin)));
+    }
 };
 
 TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
@@ -74,18 +81,25 @@ TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
 
 TEST_F(DungeonTest, ADropThatIsAPictureHasNoFrame) {
     const auto drop = put(*LayerManager::window(), make<CopyDropItemRender>(), 400, 300);
-    const auto shows = [&](const Ref<Texture>& picture) {
-        return std::ranges::any_of(drop->children(), [&](const Ref<DisplayObject>& part) {
-            const auto* const image = dynamic_cast<const Image*>(part.get());
-            return image && image->isVisible() && image->texture() == picture;
-        });
-    };
     for (const auto& [entry, isPicture] : {std::pair("exp|img", true), std::pair("5000|S", false)}) {
         drop->setData(entry);
         player.wait(0.1);
         player.savePicture(isPicture ? "dungeon-drop-picture" : "dungeon-drop-silver");
-        EXPECT_EQ(shows(getTexture("copy/exp", "modulesUI")), isPicture) << entry;
-        EXPECT_EQ(shows(getTexture("unlock-bg", "items")), !isPicture) << entry;
+        EXPECT_EQ(shows(*drop, getTexture("copy/exp", "modulesUI")), isPicture) << entry;
+        EXPECT_EQ(shows(*drop, getTexture("unlock-bg", "items")), !isPicture) << entry;
+    }
+}
+
+TEST_F(DungeonTest, ANewLevelOpensItsDungeonInTheChoice) {
+    open();
+    for (const int level : {7, 60}) {
+        const bool isOpen = level == 60;
+        setPlayer({{"level", level}});
+        player.tap("Create");
+        player.wait(0.5);
+        EXPECT_EQ(shows(*module->view(), getTexture("copy/lock-icon", "modulesUI")), !isOpen);
+        EXPECT_EQ(player.sees("×5000"), isOpen) << "what it gives";
+        player.tap("Return");
     }
 }
 
