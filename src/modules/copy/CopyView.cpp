@@ -2,6 +2,7 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/LayerManager.h"
+#include "core/ModuleManager.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
@@ -41,10 +42,15 @@ void CopyView::joinQuickly() {
 }
 
 void CopyView::setLuckyDraw(const Ref<CardRollVO>& roll, std::int32_t roomId) {
-    if (isOnStage())
+    // Its time runs, so nothing may lie over it: not the chat either, which the player may have opened while he waited.
+    CustomPopUpManager::removePopUpsOf(LayerManager::chat());
+    if (isOnStage()) {
+        if (View* const window = ModuleManager::showingWindow())
+            ModuleManager::openByView(window);
         CustomPopUpManager::addPopUp(drawCardsWin, this);
-    else
+    } else {
         CustomPopUpManager::addDimmed(drawCardsWin, LayerManager::window());
+    }
     drawCardsWin->setData(roll, roomId);
 }
 

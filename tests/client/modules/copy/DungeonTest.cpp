@@ -1,5 +1,6 @@
 #include "core/LayerManager.h"
 #include "data/ModuleEvents.h"
+#include "modules/chat/ChatModule.h"
 #include "modules/copy/CopyModule.h"
 #include "modules/copy/choice/CopyDropRender.h"
 #include "support/BattleWorld.h"
@@ -11,7 +12,9 @@ namespace {
 
 /// The dungeons, with the local server behind them. Its people act at each heartbeat.
 struct DungeonTest : BattleWorld {
-    DungeonTest() : BattleWorld({"modulesUI3"}) { module = ModuleManager::registerModule<CopyModule>(); }
+    DungeonTest() : BattleWorld({"modulesUI3"}, {{"chat", &ModuleManager::create<ChatModule>}}) {
+        module = ModuleManager::registerModule<CopyModule>();
+    }
 
     void open() {
         ModuleManager::openByView(module->view(), false);
@@ -30,9 +33,6 @@ struct DungeonTest : BattleWorld {
                 {{"userId", 70102}, {"userName", "Tam"}, {"roomId", roomId}, {"roomPass", ""}, {"roomCode", copyId}}));
         player.wait(0.3);
     }
-    Room& room() { return *static_cast<CopyModel*>(module->model())->room(); }
-
-    CopyModule* module = nullptr;
     static bool shows(const DisplayObject& part, const Ref<Texture>& picture) {
         const auto* const image = dynamic_cast<const Image*>(&part);
         const auto* const parent = dynamic_cast<const Container*>(&part);
@@ -40,6 +40,9 @@ struct DungeonTest : BattleWorld {
         return part.isVisible() && ((image && image->texture() == picture) ||
                                     (parent && std::ranges::any_of(parent->children(), isWithin)));
     }
+    Room& room() { return *static_cast<CopyModel*>(module->model())->room(); }
+
+    CopyModule* module = nullptr;
 };
 
 TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
@@ -254,6 +257,22 @@ TEST_F(DungeonTest, AnInvitationCoversNothingThatIsOpen) {
     const Point middle = button->localToGlobal({button->width() / 2, button->height() / 2});
     player.tapAt(middle.x, middle.y);
     EXPECT_GT(taps, 0) << "a window lies over it";
+}
+
+TEST_F(DungeonTest, TheChatMakesRoomForTheDraw) {
+    open();
+    // From the room, and from the strip of a battle.
+    for (const auto& openChat :
+         std::vector<std::function<void()>>{[this] { player.tap("chat"); }, [] { ModuleEvents::OPEN_CHAT.send(); }}) {
+        openChat();
+        player.wait(0.3);
+        ASSERT_TRUE(ModuleManager::getViewByName("chat")->isOnStage());
+        ModuleEvents::DRAW_CARDS.send();
+        player.wait(0.3);
+        EXPECT_FALSE(ModuleManager::getViewByName("chat")->isOnStage());
+        player.tap("close");
+        EXPECT_TRUE(player.sees("Quick Join"));
+    }
 }
 
 TEST_F(DungeonTest, OthersCallForTheDrawWithoutARoom) {
