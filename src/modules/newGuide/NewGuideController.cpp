@@ -75,9 +75,12 @@ void NewGuideController::beginAfterCelebration(const Chapter& chapter) {
 
 void NewGuideController::waitForCelebration() {
     const auto look = [this] {
-        for (const Cue& cue : {script::celebrated(), script::rewardsSeen()})
+        for (const Cue& cue :
+             {script::celebrated(), script::rewardsSeen(), script::cardsDrawn(), script::shareDecided()})
             if (!cue.hasHappened())
                 return _wait->listeners.push_back(cue.listen({_wait.get(), [this] { waitForCelebration(); }}));
+        // What is open would lie over whatever she points at.
+        script::closeWindows();
         begin(*_chapter);
     };
     // The city tells of the new level in the same moment.
@@ -272,13 +275,13 @@ void NewGuideController::beginAnewLater() {
         };
         return help->addEventListener("removedFromStage", _wait.get(), onClosed);
     }
-    ModuleManager::closeAllModule();
+    script::closeWindows();
     for (const Cue& cue : {script::tap(), script::after(secondsUntilAnew)})
         _wait->listeners.push_back(cue.listen({_wait.get(), [this] { beginAnew(); }}));
 }
 
 void NewGuideController::beginAnew() {
-    ModuleManager::closeAllModule();
+    script::closeWindows();
     play(*_checkpoint);
 }
 
@@ -297,10 +300,11 @@ void NewGuideController::onEntered() {
     // A result that is still on screen counts, and leads on.
     if (isActing())
         ModuleEvents::CLOSE_RESULT.send();
-    // What was only announced has lost nothing.
-    const bool isAnnounced = isActing() && !_chapter->isTutorial() && _step == &_chapter->steps.front();
-    if (!isActing() || isAnnounced)
+    if (!isActing())
         return;
+    // What was only announced has lost nothing, but the notice board may open now and cover what she shows next.
+    if (!_chapter->isTutorial() && _step == &_chapter->steps.front())
+        return beginAfterCelebration(*_chapter);
     takeWayOut();
     // A battle that was decided before the line was lost is played to its end, which leads on.
     if (_chapter->isTutorial() && !BattleInfoData::current().isInBattle)

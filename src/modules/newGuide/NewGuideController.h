@@ -28,7 +28,8 @@ private:
     };
 
     void resumeTutorial();
-    /// What a level opens is told when the player has seen his new level, and what brought it.
+    /// What a level opens is told when the player has seen his new level, and what brought it. Until then his windows
+    /// stay open.
     void beginAfterCelebration(const script::Chapter& chapter);
     void waitForCelebration();
     void begin(const script::Chapter& chapter);

@@ -74,7 +74,6 @@ void SceneGates::check(int level) {
             if (isDue(gate))
                 open(gate.key);
     } else if (const auto gate = std::ranges::find_if(gates, isDue); gate != std::end(gates)) {
-        ModuleManager::closeAllModule();
         RewardListTip::enabled = false;
         ModuleEvents::GUIDE_CHAPTER.send(gate->chapter);
     }

@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "core/UpdateManager.h"
+#include "data/FeatureLinks.h"
 #include "platform/PlatformManager.h"
 #include "platform/Sharing.h"
 #include "ui/alerts/CustomAlert.h"
@@ -70,7 +71,9 @@ void SkyCityController::onBattleFinish(const std::string& result) {
 void SkyCityController::celebrate() {
     const std::string force = skyForceName(model()->forceid());
     CustomAlert::show(text("skyCity_passAlert"), false, CustomAlert::CloseHandler(this, [force] {
-                          PlatformManager::sharing().offer(text("share_SkyCityAlert", force), "skyCity", {force});
+                          // The question would lie over the lesson that the fight has brought.
+                          if (!FeatureLinks::current().isGuideActing)
+                              PlatformManager::sharing().offer(text("share_SkyCityAlert", force), "skyCity", {force});
                       }));
 }
 

@@ -4,9 +4,11 @@
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
+#include "data/ModuleEvents.h"
 #include "modules/battle/BattleModule.h"
 #include "modules/newGuide/NewGuideModule.h"
 #include "modules/newGuide/chapters/Chapters.h"
+#include "platform/PlatformManager.h"
 #include "support/PlayedGame.h"
 #include "ui/rewards/RewardListTip.h"
 #include "ui/tips/CardTip.h"
@@ -200,6 +202,9 @@ struct OpeningTest : GuidedGame, testing::WithParamInterface<Opening> {
 TEST_P(OpeningTest, ShowsWhatTheLevelHasOpened) {
     sandbox.state().set("player.level", GetParam().level);
     DataManager::userData->updateValue("level", GetParam().level);
+    // What lies open would cover what she shows.
+    ModuleManager::openByName("noticeBoard", false);
+    ModuleEvents::OPEN_CHAT.send();
     const auto isOver = [] { return !FeatureLinks::current().isGuideActing; };
     ASSERT_TRUE(playUntil(isOver)) << "stuck at " << stepNumber();
     EXPECT_EQ(stepNumber(), script::findChapter(GetParam().chapter)->steps.back().number);
@@ -229,6 +234,26 @@ TEST_F(GraduateTest, SeesWhatBroughtTheLevelBeforeItIsExplained) {
     EXPECT_FALSE(player->sees(text("guide-copy")));
     player->tapAt(5, 300);
     EXPECT_TRUE(player->waitFor(text("guide-copy"), 2));
+}
+
+TEST_F(GraduateTest, DecidesWhatAVictoryAsksBeforeHisLevelIsExplained) {
+    const auto draw = [] { ModuleEvents::DRAW_CARDS.send(); };
+    const auto share = [] { PlatformManager::sharing().offer("Tell them?", "map", {"Turnip Marches", "a card"}); };
+    for (const auto& [level, lesson, ask, leave] :
+         {std::tuple(8, "guide-copy", std::function<void()>(draw), "close"), {11, "guide-arena", share, "Cancel"}}) {
+        ask();
+        DataManager::userData->updateValue("level", level);
+        player->wait(0.7);
+        player->tapAt(5, 300);
+        player->wait(1);
+        EXPECT_FALSE(player->sees(text(lesson)));
+        player->tap(leave);
+        EXPECT_TRUE(player->waitFor(text(lesson), 2));
+        player->wait(0.5);
+        player->tapAt(5, 300);
+        player->wait(0.5);
+        EXPECT_FALSE(FeatureLinks::current().isGuideActing);
+    }
 }
 
 /// A player who has not finished the tutorial.
@@ -400,7 +425,13 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"Silence", 26000, 26002, [](auto& server) { server.misbehave("24-7", sandbox::Fault::Silent); }},
         Trouble{"ClosedWindow", 26000, 26006, [](auto&) { ModuleManager::closeAllModule(); }},
         Trouble{"LostLine", 26000, 26006, [](auto& server) { server.disconnect(); }, true},
-        Trouble{"LineLostAtAnnouncement", 26000, 26001, [](auto& server) { server.disconnect(); }, true, 26001},
+        // The notice board comes up when there is no battle to go on with.
+        Trouble{"LineLostAtAnnouncement", 26000, 26001,
+                [](auto& server) {
+                    DataManager::reConectFight_flag = 1;
+                    server.disconnect();
+                },
+                true, 26003},
         // Below its level the city does not open a window.
         Trouble{"MissingPage", 31000, 31002, [](auto&) { DataManager::userData->level = 31; }},
         Trouble{"NothingToEnchant", 23000, 23002, [](auto& server) { server.state().set("bag", Value::array({})); },

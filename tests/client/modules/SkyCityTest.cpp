@@ -91,6 +91,23 @@ TEST_F(SkyCityTest, TheTopFloorEndsAForce) {
     EXPECT_TRUE(player.sees("Free tries:"));
 }
 
+TEST_F(SkyCityTest, ALessonIsNotInterruptedByTheQuestionWhetherToShare) {
+    for (const bool isGuideActing : {false, true}) {
+        sandbox.state().set("sky_city.floor", 2);
+        enter(1001);
+        sandbox.answer("21-3", sandbox::head(1));
+        player.tap("Begin");
+        player.wait(0.3);
+        FeatureLinks::current().isGuideActing = isGuideActing;
+        ModuleManager::getModuleByName("battle")->dispatchEventWith("BattleFinish", "win");
+        EXPECT_TRUE(player.waitFor("You cleared the level!", 3));
+        player.wait(4);
+        EXPECT_EQ(player.sees("You completed Sky City L1!"), !isGuideActing);
+        if (!isGuideActing)
+            player.tap("Cancel");
+    }
+}
+
 TEST_F(SkyCityTest, WithoutARevivePayingIsFightingAtOnce) {
     beginWithoutRevives();
     player.savePicture("sky-city-revive");

@@ -1,7 +1,12 @@
 #include "modules/newGuide/script/City.h"
 
+#include "core/CustomPopUpManager.h"
+#include "core/LayerManager.h"
+#include "core/SharedObjects.h"
 #include "data/ModuleEvents.h"
+#include "modules/copy/CopyModule.h"
 #include "modules/scene/SceneNavitionItemRenderer.h"
+#include "ui/alerts/SharePopup.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game::script {
@@ -50,8 +55,17 @@ Cue rewardsSeen() {
     return gone(&RewardListTip::shown);
 }
 
+Cue cardsDrawn() {
+    return gone([]() -> DisplayObject* { return view<CopyModule>()->drawCardsWin.get(); });
+}
+
+Cue shareDecided() {
+    return gone([]() -> DisplayObject* { return SharedObjects::find<SharePopup>(); });
+}
+
 void closeWindows() {
     ModuleManager::closeAllModule();
+    CustomPopUpManager::removePopUpsOf(LayerManager::chat());
 }
 
 }

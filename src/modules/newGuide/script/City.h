@@ -24,7 +24,11 @@ Cue sentThere();
 Cue celebrated();
 /// The player has closed the list of what he received.
 Cue rewardsSeen();
+/// He has left the draw after a victory, and the question whether to tell his friends of one.
+Cue cardsDrawn();
+Cue shareDecided();
 
+/// The chat, too, which the city opens above them.
 void closeWindows();
 
 /// A tab of a feature's window, which may have been left on another one; and the button that leads there.
