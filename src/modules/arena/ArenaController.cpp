@@ -72,6 +72,8 @@ void ArenaController::onRequestFailed(const std::string& service) {
     const bool isRefusedRoom = service == "CreateArenaRoom" || service == "FindArenaRoom";
     if (isRefusedRoom && isEmpty && view()->isOnStage())
         view()->dispatchEventWith("Close");
+    else if (service == "FindArenaRoom" && !isForRewards())
+        renewHall();
 }
 
 void ArenaController::follow(const Ref<RoomInviteVO>& invitation) {

@@ -217,14 +217,16 @@ void CopyController::countRun() {
 }
 
 void CopyController::onRequestFailed(const std::string& service) {
-    if (service == "match_room" || service == "room_ready")
+    if (service == "match_room" || service == "room_ready") {
         _battle->abandon();
-    else if (service == "OpenFreeCard" || service == "OpenGoldCard")
+    } else if (service == "OpenFreeCard" || service == "OpenGoldCard") {
         view()->drawCardsWin->resetDrawCard();
-    else if (service == "join_room" || service == "join_cangb")
+    } else if (service == "join_room" || service == "join_cangb") {
         _isFollowing = false;
-    else if (service == "invite_user")
+        renewHall();
+    } else if (service == "invite_user") {
         model()->resetCandidates();
+    }
 }
 
 // The draw

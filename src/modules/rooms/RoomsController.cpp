@@ -44,6 +44,11 @@ void RoomsController::onRoomEntered() {
     view()->showRoom();
 }
 
+void RoomsController::renewHall() {
+    if (view()->isOnStage() && !room().isEntered())
+        model()->request(_names.openHall);
+}
+
 void RoomsController::leaveRoom() {
     if (model()->isFreeToAct())
         model()->requestInRoom(_names.leaveRoom);

@@ -29,6 +29,8 @@ protected:
 
     void initialize() override;
     Room& room() const { return *model()->room(); }
+    /// Asks for the hall anew: the room that did not let the player in is no longer as shown.
+    void renewHall();
 
     virtual void onRoomEntered();
     virtual void onRoomLeft(const Ref<RoomSmallJingVO>& left);

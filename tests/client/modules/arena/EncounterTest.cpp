@@ -144,6 +144,16 @@ TEST_F(EncounterTest, ALockedRoomOpensToItsCode) {
     EXPECT_TRUE(waitUntil([this] { return room().isEntered(); }));
 }
 
+TEST_F(EncounterTest, ARoomThatHasBegunMeanwhileIsShownSo) {
+    open();
+    const auto begun = [this] { return std::ranges::count(player.texts(), "Battling"); };
+    const auto before = begun();
+    sandbox.state().find("arena.rooms", "owner", merrily)->set("isFighting", true);
+    player.tap("Merrily Oakes");
+    player.wait(0.5);
+    EXPECT_EQ(begun(), before + 1);
+}
+
 TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
     open();
     sandbox.misbehave("3-4", sandbox::Fault::Late);

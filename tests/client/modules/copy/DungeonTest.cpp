@@ -138,6 +138,17 @@ TEST_F(DungeonTest, WhoIsRefusedOrNotAnsweredCanTryAgain) {
     EXPECT_EQ(BattleInfoData::current().sceneID, 0) << "the next battle is another one";
 }
 
+TEST_F(DungeonTest, ARoomThatHasBegunMeanwhileIsShownSo) {
+    open();
+    const auto begun = [this] { return std::ranges::count(player.texts(), "Battling"); };
+    const auto before = begun();
+    sandbox.state().find("dungeons.rooms", "owner", 70102)->set("isFighting", true);
+    player.tap("Tam");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("They have begun without you."));
+    EXPECT_EQ(begun(), before + 1);
+}
+
 TEST_F(DungeonTest, WhoHasGivenUpWaitingSitsInNoRoom) {
     open();
     for (const char* const way : {"Create", "Tam"}) {
