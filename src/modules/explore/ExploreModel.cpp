@@ -32,6 +32,8 @@ void ExploreModel::onBoxEmptied(const Ref<DisResultVO>&, const Value& sent) {
     flags[box] = 1;
     dispatchEventWith("OpenDiscoveryReturn");
     dispatchEventWith("GetDiscoveryAwardReturn", sent["pose_id"]);
+    // It may have held garnets, which the hunt counts.
+    request("open_discovery");
 }
 
 }

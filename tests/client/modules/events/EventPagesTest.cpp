@@ -141,10 +141,14 @@ TEST_F(EventPagesTest, HuntsBringTreasuresAndOpenBoxes) {
     player.savePicture("event-hunt-ten");
     EXPECT_TRUE(player.sees("You have received"));
     tap("OK");
+    const int garnets = owned("player.gold");
+    sandbox.state().list("treasure_hunt.boxes")[0] = Value::dictionary({{"type", "G"}, {"id", 0}, {"num", 200}});
     tap("box1");
     player.savePicture("event-hunt-box");
     EXPECT_TRUE(player.sees("Congrats! My Hunts: 20"));
     EXPECT_EQ(owned("treasure_hunt.emptied.0"), 1);
+    tap("Collect");
+    EXPECT_TRUE(player.sees(std::to_string(garnets + 200)));
 }
 
 TEST_F(EventPagesTest, ATreasureIsToldAfterThePageWasLeft) {
