@@ -4,6 +4,8 @@
 #include "modules/fish/FishModel.h"
 #include "modules/fish/FishView.h"
 
+#include <ctime>
+
 namespace game {
 
 class FishController : public ControllerOf<FishView, FishModel> {
@@ -13,9 +15,9 @@ protected:
 private:
     void showAll();
 
-    /// Nothing was asked for in vain since the whole aquarium came. What was paid for meanwhile may be there all the
-    /// same.
-    bool _isUpToDate = false;
+    /// When the whole aquarium came; 0 once something was asked for in vain since then. What was paid for may be there
+    /// all the same.
+    std::time_t _readAt = 0;
 };
 
 }

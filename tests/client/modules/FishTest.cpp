@@ -136,6 +136,17 @@ TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
     EXPECT_TRUE(player.sees("Raising fish:"));
 }
 
+TEST_F(FishTest, EachDayHasItsOwnQuests) {
+    SocketManager::startHeartbeat();
+    for (const auto& [time, requests] : {std::pair("pong|23:58", 1u), {"pong|23:59", 1u}, {"pong|00:00", 2u}}) {
+        sandbox.answer("1-99", time);
+        beat();
+        open();
+        EXPECT_EQ(asked("24-15"), requests) << time;
+        ModuleManager::closeAllModule();
+    }
+}
+
 TEST_F(FishTest, WhatComesWhileTheTankIsClosedWaitsForItsOpening) {
     sandbox.misbehave("24-15", Fault::Late, 2);
     // Between the answers one stays ripe, one grows, and one is gone.
