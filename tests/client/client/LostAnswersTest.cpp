@@ -88,6 +88,8 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         const char* shown;
         /// What it does not show, or not to be pressed.
         const char* ended = "";
+        /// What the player has to press before he can leave.
+        const char* end = nullptr;
     };
     const Case cases[] = {
         {"mail", 0, {"Found", "Accept"}, "13-4", "You left these on the anvil", "Accept"},
@@ -123,7 +125,8 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
          {"Create", "corps_qingshurujuntuan", "=Tea Society", "OK"},
          "25-2",
          "Choose your Legion Emblem",
-         "Create"},
+         "Create",
+         "OK"},
         {"corps",
          1,
          {"Disband", "OK", "Create", "corps_qingshurujuntuan", "=Tea Party", "OK", "OK"},
@@ -164,6 +167,8 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         EXPECT_TRUE(player->sees(each.shown)) << place;
         EXPECT_FALSE(offers(each.ended)) << place;
         sandbox.behave();
+        if (each.end)
+            act(each.end);
     }
 }
 

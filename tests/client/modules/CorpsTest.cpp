@@ -129,6 +129,10 @@ TEST_F(CorpsTest, AFoundedGuildGetsANameADeclarationAndAnEmblem) {
     player.savePicture("guild-founding");
     EXPECT_EQ(DataManager::userData->silver, silver - 100000);
     EXPECT_EQ(player.find("close")->parent(), &view());
+    DisplayObject* founding = player.find("OK");
+    while (!dynamic_cast<Popup*>(founding))
+        founding = founding->parent();
+    EXPECT_FALSE(static_cast<Popup*>(founding)->leave()) << "nor does the back key lead out";
     answer("OK");
     EXPECT_NE(player.find("close")->parent(), &view()) << "whoever is refused must get out";
     player.wait(3);

@@ -23,7 +23,7 @@ void CorpsUpdataDesc::settle(CorpsModel& model) {
     // Its answer may be lost, and the server then refuses every further one.
     model.addEventListener(ServerModel::REQUEST_FAILED, this, [this](const std::string& service) {
         if (service == "create_corps_badge")
-            closeButton()->setVisible(true);
+            setIsHasCloseButton(true);
     });
 }
 
@@ -31,13 +31,13 @@ void CorpsUpdataDesc::setData(const std::string& name) {
     _name = name;
     _lstBadges->setSelectedIndex(0);
     if (closeButton())
-        closeButton()->setVisible(false);
+        setIsHasCloseButton(false);
     invalidate(Invalid::Data);
 }
 
 void CorpsUpdataDesc::initialize() {
     Popup::initialize();
-    closeButton()->setVisible(false);
+    setIsHasCloseButton(false);
     put(*this, _badge, 36, 30)->setSize(badgeWidth, badgeWidth);
     _lblName = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 144);
     _txtDesc = put(*this, make<PromptInput>("corps_qingshuru40"), 170, 34);
