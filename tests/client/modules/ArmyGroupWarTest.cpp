@@ -112,6 +112,9 @@ TEST_F(ArmyGroupWarTest, ThePageTellsWhatThereIsToWinAndKeepsTheWarDecks) {
     player.tap("close");
     player.wait(0.5);
     EXPECT_TRUE(player.sees("Second Wind"));
+    player.tap("Edit");
+    player.wait(1);
+    EXPECT_TRUE(player.sees("/ 20")) << "the deck that was edited last is still chosen";
 }
 
 TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {

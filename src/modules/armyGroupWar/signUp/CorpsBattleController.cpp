@@ -59,7 +59,9 @@ void CorpsBattleController::onShown() {
 // The war decks
 
 void CorpsBattleController::onKits() {
-    view()->corpsCardSetPopup->setKits(model()->kits().vecKitInfo());
+    const CorpsKitModel& kits = model()->kits();
+    const Ref<CardSetKitInfoData>& edited = kits.cardSetModel().selectedKit();
+    view()->corpsCardSetPopup->setKits(kits.vecKitInfo(), edited ? edited->tid : 0);
     if (std::exchange(_isOpeningKits, false))
         view()->openPopUp(view()->corpsCardSetPopup);
 }

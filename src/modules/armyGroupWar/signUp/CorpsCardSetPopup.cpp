@@ -56,11 +56,12 @@ void CorpsCardSetPopup::initialize() {
     centerRow({edit.get(), ok.get()}, width(), 60);
 }
 
-void CorpsCardSetPopup::setKits(const Ref<Collection>& kits) {
-    // New records of the same decks come after each edit.
-    const int chosen = std::max(0, _lstCard->selectedIndex());
+void CorpsCardSetPopup::setKits(const Ref<Collection>& kits, std::int32_t edited) {
     _lstCard->setDataProvider(kits);
-    _lstCard->setSelectedIndex(chosen);
+    // New records of the same decks come after each edit.
+    const auto chosen = std::ranges::find(kits->items(), edited,
+                                          [](const Value& kit) { return kit.as<CorpsCardSetKitInfoData>()->tid; });
+    _lstCard->setSelectedItem(chosen == kits->items().end() ? kits->get(CorpsCardSetKitInfoData::MAIN) : *chosen);
 }
 
 void CorpsCardSetPopup::edit() {

@@ -29,8 +29,8 @@ private:
 class CorpsCardSetPopup : public Popup {
 public:
     CorpsCardSetPopup() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
-    /// The list follows the decks; the main one is chosen at first.
-    void setKits(const Ref<Collection>& kits);
+    /// The list follows the decks. The one that was edited last is chosen, by its `tid`, and the main one at first.
+    void setKits(const Ref<Collection>& kits, std::int32_t edited);
 
 protected:
     void initialize() override;
