@@ -26,6 +26,8 @@ void BadgeShopItemRenderer::commitData() {
     const bool isSecret = offer->open == 0;
     const bool isForSale = offer->open == 1;
     _secret->setVisible(isSecret);
+    // A tip would tell what is hidden.
+    _ftcCardItem->setTouchable(!isSecret);
     _ftcCardItem->setFilter(isSecret || isForSale ? nullptr : FilterManager::disabledFilter());
     _price->setText(text("arena_bageXiaoHao") + "#!M# " +
                     (isSecret ? "???" : formatAmount(offer->need_money, shopPrice)));

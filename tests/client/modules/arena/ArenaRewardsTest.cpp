@@ -67,6 +67,11 @@ TEST_F(ArenaRewardsTest, ShowsWhatIsPaidAndSold) {
     for (const char* const text : {"Moss Druid", "999", "1.5k", "25k", "???", "Heron Wings"})
         EXPECT_TRUE(player.sees(text)) << text;
     EXPECT_FALSE(player.sees("30k")) << "not revealed yet";
+    // Left of its price.
+    const Point secret = player.find("???")->localToGlobal({});
+    player.tapAt(secret.x - 60, secret.y);
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Exit")) << "no tip tells what it is";
 
     player.tap("Rewards");
     player.wait(0.3);
