@@ -1,15 +1,16 @@
 #include "modules/loginRaward/LoginRawardNewWin.h"
 
 #include "engine/lists/LinearLayout.h"
-#include "modules/loginRaward/LoginRawardItemRenderer.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/rewards/GiftItemRenderer.h"
 
 namespace game {
 
 namespace {
 
 constexpr double columnWidth = 130;
+constexpr double rewardWidth = BaseCardItemRenderer::faceWidth;
 
 Ref<Texture> dayPicture(std::size_t day, bool isToday) {
     const std::string name = isToday ? "loginRaward/selected-day-count" : "loginRaward/day-count";
@@ -32,10 +33,14 @@ void LoginRawardNewWin::addColumn(std::size_t day) {
     column.rewards = make<List>();
     column.rewards->setLayout(make<VerticalLayout>(5));
     column.rewards->setScrollBarDisplay(ScrollBarDisplay::None);
-    column.rewards->setCellFactory([] { return make<LoginRawardItemRenderer>(); });
+    column.rewards->setCellFactory([] {
+        const auto reward = make<GiftItemRenderer>();
+        reward->setSize(rewardWidth, BaseCardItemRenderer::faceHeight);
+        return reward;
+    });
     column.rewards->setSelectable(false);
-    column.rewards->setSize(LoginRawardItemRenderer::WIDTH, 436);
-    put(*this, column.rewards, left + centered(columnWidth, LoginRawardItemRenderer::WIDTH), 46);
+    column.rewards->setSize(rewardWidth, 436);
+    put(*this, column.rewards, left + centered(columnWidth, rewardWidth), 46);
 
     column.button =
         putButton(*this, CustomButton::RED40, text("loginRaward_weidaoda"), {this, [this, day] { collect(day); }});

@@ -167,6 +167,17 @@ TEST_F(CardSchoolTest, GiftsAreCollectedInTurn) {
     EXPECT_EQ(asked(), "4-37:1 4-38:1 ");
     tap("close");
 
+    const Value stone = Value::dictionary({{"award_type", 3}, {"award_id", 1111057}});
+    const Value tier = Value::dictionary({{"award_list", Value::array({stone})}, {"can_get", 1}});
+    sandbox.answer("4-37", Value::array({tier, tier}));
+    tap("collect/reward-box");
+    const Point count = player.find("×1")->localToGlobal({});
+    player.tapAt(count.x, count.y - 50);
+    player.wait(0.3);
+    tap("Exit");
+    EXPECT_FALSE(player.sees("Exit"));
+    tap("close");
+
     // With another series, nothing is left of the last one's.
     tap("Orchard Patrol");
     sandbox.misbehave("4-37", sandbox::Fault::Refuse);

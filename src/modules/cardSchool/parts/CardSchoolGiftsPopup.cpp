@@ -7,19 +7,9 @@
 #include "modules/cardSchool/CardSchoolModel.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/rewards/BaseAwardItemRenderer.h"
+#include "ui/rewards/GiftItemRenderer.h"
 
 namespace game {
-
-namespace {
-
-/// Writes amounts in full.
-class GiftItemRenderer : public BaseAwardItemRenderer {
-protected:
-    std::string countText(std::int32_t num) const override { return "×" + std::to_string(num); }
-};
-
-}
 
 CardSchoolGiftsPopup::CardSchoolGiftsPopup(const CardSchoolModel& model) : BaseAlert(ALERT_TWO), _model(model) {
     setSize(750, 420);

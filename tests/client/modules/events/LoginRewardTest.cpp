@@ -31,6 +31,11 @@ TEST_F(LoginRewardTest, TodayAndMissedDaysAreCollectedOnce) {
     player.savePicture("loginreward");
     EXPECT_EQ(buttons(), "Collected Collect! Collect! Collect Collect Collect Collect ");
     EXPECT_TRUE(player.sees("2500 Garnet"));
+    const Point stones = player.find("×3")->localToGlobal({});
+    player.tapAt(stones.x, stones.y - 50);
+    player.wait(0.3);
+    player.tap("Exit");
+    player.wait(0.3);
     const int silver = sandbox.state().get("player.silver").toInt();
     collect(2);
     EXPECT_TRUE(player.sees("It is all yours"));
