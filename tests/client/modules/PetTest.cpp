@@ -318,6 +318,18 @@ TEST_F(PetTest, SkillsAreRaisedAndExchanged) {
     EXPECT_EQ(last("27-7")["pet_id"].toInt(), 4);
     EXPECT_TRUE(pet(4)["rolled"].isNull());
 
+    const Value found = Value::array({30001, 30002});
+    sandbox.answer("27-17", Value::dictionary({{"actionResult", sandbox::head(1)},
+                                               {"old_skill_list", found},
+                                               {"new_skill_list", found},
+                                               {"skill_rebuild_consume", 4711}}));
+    player.tap("resetSkills");
+    player.wait(0.3);
+    player.tap("OK");
+    ASSERT_TRUE(player.waitFor("Before Reset:", 5));
+    go("Cancel");
+    EXPECT_TRUE(player.sees("4711")) << "the next one has another price";
+
     sandbox.answer("27-17", sandbox::refusal("It will not listen."));
     player.tap("Don’t show");
     player.tap("resetSkills");

@@ -86,7 +86,7 @@ void PetSkillView::onInitPetSkillWin() {
 void PetSkillView::onSetReplaceWin(const Ref<PetSkillReset>& reset) {
     const std::vector<Ref<PetSkillData>> found = withLevels(reset->new_skill_list);
     _choice->setData(withLevels(reset->old_skill_list), found);
-    _price = reset->skill_rebuild_consume;
+    setPrice(reset->skill_rebuild_consume);
     block();
     petSkillWin->goAni(found);
 }
