@@ -64,7 +64,11 @@ TEST_F(ShopTabsTest, SapphiresBuyItemsAndCards) {
 }
 
 TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
+    sandbox.misbehave("4-40", Fault::Late);
     choose("Lotto");
+    EXPECT_TRUE(player.sees("0 points/draw"));
+    sandbox.release();
+    player.wait(0.3);
     player.savePicture("shop-machine");
     EXPECT_TRUE(player.sees("8 points/draw"));
     player.tapAt(670, 340);
