@@ -81,7 +81,8 @@ void Window::changeChild(int index) {
     if (isLocked(index)) {
         const int level = _condition[static_cast<std::size_t>(index)];
         CustomAlert::show(text("kaifangdengji", level));
-        _tabBar->setSelectedIndex(_shownTab);
+        // A window that was opened for this tab has shown none before.
+        _tabBar->setSelectedIndex(std::max(_shownTab, 0));
         return;
     }
     if (const Ref<DisplayObject> old = std::exchange(_shownChild, nullptr))

@@ -13,8 +13,8 @@ namespace {
 struct TabbedWindow : game::Window {
     void initialize() override {
         Window::initialize();
-        show({"Cards", "Pets", "Guild"});
         setCondition({0, 0, 40});
+        show({"Cards", "Pets", "Guild"});
     }
     void show(const std::vector<std::string>& tabs) {
         std::vector<Ref<DisplayObject>> contents;
@@ -53,6 +53,15 @@ TEST_F(WindowTest, ATabForAHigherLevelStaysShut) {
     LayerManager::window()->addChild(window);
     player.wait(0.1);
     player.tap("Guild");
+    EXPECT_TRUE(player.sees("Unlocks at lvl. 40"));
+    EXPECT_TRUE(player.sees("Cards page"));
+    EXPECT_EQ(window->tabBar()->selectedIndex(), 0);
+}
+
+TEST_F(WindowTest, WhoComesForALockedTabSeesTheFirst) {
+    window->setTabIndex(2);
+    LayerManager::window()->addChild(window);
+    player.wait(0.1);
     EXPECT_TRUE(player.sees("Unlocks at lvl. 40"));
     EXPECT_TRUE(player.sees("Cards page"));
     EXPECT_EQ(window->tabBar()->selectedIndex(), 0);
