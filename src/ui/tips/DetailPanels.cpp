@@ -77,7 +77,9 @@ void EquipDetailPanel::commitData() {
         {level * item->i_h_baoji, level * item->i_hp, level * item->i_s_baoji, level * item->i_s_gedang}));
     _lblEnchantCaption->setVisible(!_lblEnchant->text().empty());
     _lblDurable->setText(fact("naijiudu", std::to_string(item->durable)));
-    placeBody(item->equip_type == ItemData::WINGS);
+    // Reward lists and the smithy do not know it; a piece of the player's own may have none left.
+    const auto owned = _data.as<RoleItemData>();
+    placeBody(item->equip_type == ItemData::WINGS && (item->durable > 0 || (owned && owned->tid != 0)));
 }
 
 void EquipDetailPanel::placeBody(bool isBelowDurability) {

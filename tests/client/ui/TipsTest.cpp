@@ -44,15 +44,28 @@ TEST_F(TipsTest, TheLastButtonsDoNotStay) {
 }
 
 TEST_F(TipsTest, OnlyWingsWearOut) {
-    ItemTip::show(equipment(5, 0));
+    const Ref<EquipData> wings = equipment(ItemData::WINGS, 0);
+    wings->durable = 30;
+    ItemTip::show(wings);
     player.wait(0.1);
-    EXPECT_TRUE(player.sees("Durability"));
+    EXPECT_TRUE(player.sees("Durability：30"));
     player.savePicture("wings tip");
     const double below = player.find("Stats")->localToGlobal({}).y;
     ItemTip::show(equipment(1, 0));
     player.wait(0.1);
     EXPECT_FALSE(player.sees("Durability"));
     EXPECT_LT(player.find("Stats")->localToGlobal({}).y, below);
+}
+
+TEST_F(TipsTest, WingsOfWhichNothingIsKnownAreNotBroken) {
+    for (const bool isOwned : {false, true}) {
+        const auto wings = make<RoleItemData>();
+        wings->copy(*equipment(ItemData::WINGS, 0));
+        wings->tid = isOwned ? 7 : 0;
+        ItemTip::show(wings);
+        player.wait(0.1);
+        EXPECT_EQ(player.sees("Durability：0"), isOwned);
+    }
 }
 
 TEST_F(TipsTest, OnlyOwnedItemsAreCounted) {
