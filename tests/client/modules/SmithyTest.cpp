@@ -195,6 +195,16 @@ TEST_F(SmithyTest, StonesAreBought) {
     EXPECT_EQ(DataManager::userData->gold, 1350);
     EXPECT_EQ(asked("5-8"), 2);
     EXPECT_EQ(nameOf(model().lcStrengthenMaterialCollection(), 0), "Clear Sigil x10");
+    dismiss();
+
+    player.tap("close");
+    player.tap("Buy Materials");
+    player.wait(0.5);
+    DisplayObject* part = player.find("Clear Sigil");
+    while (part && !dynamic_cast<ListCell*>(part))
+        part = part->parent();
+    ASSERT_TRUE(part);
+    EXPECT_TRUE(static_cast<ListCell*>(part)->isSelected()) << "it is what would be bought";
 }
 
 TEST_F(SmithyTest, CopiesAreCrafted) {

@@ -13,6 +13,8 @@ namespace game {
 
 SmithyBuyMaterialsWin::SmithyBuyMaterialsWin(const Ref<Collection>& offers) : Popup(POPUP_TWO) {
     _list->setDataProvider(offers);
+    // The list has given up its selection by then.
+    offers->addEventListener("reset", this, &SmithyBuyMaterialsWin::chooseAgain);
 }
 
 void SmithyBuyMaterialsWin::initialize() {
@@ -59,6 +61,16 @@ void SmithyBuyMaterialsWin::choose() {
     _selected = stone;
     _lblDesc->setText(text("smithy_cailiaomiaoshu") + stone->desc);
     update();
+}
+
+void SmithyBuyMaterialsWin::chooseAgain() {
+    if (!_selected)
+        return;
+    const std::vector<Value>& offers = _list->dataProvider()->items();
+    const auto same = std::ranges::find(offers, _selected->item_id,
+                                        [](const Value& offer) { return offer.as<MaterialsData>()->item_id; });
+    if (same != offers.end())
+        _list->setSelectedItem(*same);
 }
 
 void SmithyBuyMaterialsWin::update() {

@@ -22,6 +22,8 @@ protected:
 private:
     int number() const { return _number->selectedIndex() == 1 ? 10 : 1; }
     void choose();
+    /// Newer offers have come.
+    void chooseAgain();
     void update();
     void buy();
 
