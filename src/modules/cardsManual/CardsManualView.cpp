@@ -71,6 +71,7 @@ void CardsManualView::showCards() {
     _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);
+    _rows->setVerticalScrollPosition(0);
 }
 
 }

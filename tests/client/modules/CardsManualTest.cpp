@@ -64,6 +64,21 @@ TEST_F(CardsManualTest, CategoriesAreChosenAndRemembered) {
     EXPECT_EQ(static_cast<CardsManualModel*>(ModuleManager::getModelByName("cardsmanual"))->category(), 30);
 }
 
+TEST_F(CardsManualTest, EachCategoryBeginsAtItsTop) {
+    std::vector<Value> rows;
+    for (int row = 0; row < 9; ++row)
+        rows.push_back(Value::array({Value::dictionary({{"cid", row + 1}, {"flag", row == 0 ? 0 : 1}})}));
+    sandbox.answer("4-26", Value::dictionary({{"actionResult", sandbox::head(1)},
+                                              {"total", "88"},
+                                              {"cardListVO", Value::array(std::move(rows))}}));
+    open();
+    player.swipe({400, 600}, {400, 200});
+    player.wait(2);
+    EXPECT_FALSE(player.sees("?"));
+    choose("Human", "Elf");
+    EXPECT_TRUE(player.sees("?")) << "the first card is missing";
+}
+
 TEST_F(CardsManualTest, LeadsToTheAcademyFromTheLevelOn) {
     std::string key;
     ModuleManager::registerModule("scene")->addEventListener(
