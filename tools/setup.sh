@@ -65,15 +65,27 @@ choose_package() {
     apt_failed "this system has no package ${1/|/or}; the project needs Debian 12, Ubuntu 24.04 or newer"
 }
 
+# The same for several lines.
+choose_packages() {
+    local line
+    while IFS= read -r line; do choose_package "$line"; done <<<"$1"
+}
+
 # EXTRA_PACKAGES may name a further group of packages.txt.
 install_packages() {
     command -v dpkg-query >/dev/null || fail "this is no Debian or Ubuntu; install what packages.txt lists by hand"
-    local missing line chosen packages=() as_root=()
+    local missing chosen packages as_root=()
     missing=$(missing_packages build run art "${EXTRA_PACKAGES:-}")
     [[ -n $missing ]] || return 0
     say "Installing $(tr '\n' ' ' <<<"$missing")"
     if ((EUID != 0)); then
-        command -v sudo >/dev/null || fail "installing packages needs root; run this once as root"
+        if ! command -v sudo >/dev/null; then
+            # A system without package lists knows none of the choices.
+            chosen=$(choose_packages "$missing" 2>/dev/null) || chosen=$(cut -d ' ' -f 1 <<<"$missing")
+            # Run as root, this script would also build, and leave a folder that nobody else can write to.
+            fail "installing packages needs root; as root, run: apt-get update && apt-get install --no-install-recommends" \
+                "$(tr '\n' ' ' <<<"$chosen")"
+        fi
         as_root=(sudo DEBIAN_FRONTEND=noninteractive)
         sudo -v || fail "installing packages needs root, and sudo refused"
     fi
@@ -82,11 +94,11 @@ install_packages() {
     # A server of some other program's packages may be down: only what is missing in the end counts.
     : >"$apt_log"
     with_dots "${as_root[@]}" apt-get update || true
-    while IFS= read -r line; do
-        chosen=$(choose_package "$line")
-        packages+=("$chosen")
-    done <<<"$missing"
-    with_dots "${as_root[@]}" apt-get install -y --no-install-recommends "${packages[@]}" ||
+    chosen=$(choose_packages "$missing")
+    mapfile -t packages <<<"$chosen"
+    : >"$apt_log"
+    # What somebody else's work needs stays: where packages exclude each other, the player has to choose.
+    with_dots "${as_root[@]}" apt-get install -y --no-install-recommends --no-remove "${packages[@]}" ||
         apt_failed "packages cannot be installed: $(grep -m1 '^E:' "$apt_log" || true)"
 }
 
