@@ -14,6 +14,8 @@ if [[ ! -w ${HOME:-/nowhere} ]]; then
     export HOME=$PWD/build/home
     mkdir -p "$HOME"
 fi
+# A proxy knows nothing of the game's own server on this machine.
+export no_proxy=127.0.0.1,${no_proxy:-${NO_PROXY:-}}
 # A fresh clone in another folder profits from what was compiled before.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
 
