@@ -4,6 +4,7 @@
 #include "Compression.h"
 #include "Files.h"
 
+#include <algorithm>
 #include <atomic>
 #include <exception>
 #include <iostream>
