@@ -74,6 +74,10 @@ void DownloadResModel::startDownloadAssets() {
     for (const std::string& directory : ResourceManifest::directories())
         if (const std::error_code error = files::createDirectory(files::directories().cache / directory))
             return fail(directory + ": " + error.message());
+    // Should the download break off, the next start may find a newer list, and must know of which version the files are
+    // that have come.
+    if (!storeManifest())
+        return;
     show("loadingRes");
     batchLoadZip(_manifest.archives());
 }
@@ -143,9 +147,15 @@ std::string DownloadResModel::timeLeft(double megabytes, double bytesPerSample) 
 void DownloadResModel::complete() {
     if (_zipLoader)
         std::exchange(_zipLoader, nullptr)->dispose();
-    if (const std::error_code error = files::write(manifestFile(), _manifestText))
-        return fail("assets.xml: " + error.message());
-    dispatchEventWith("setupAssetsComplete");
+    if (storeManifest())
+        dispatchEventWith("setupAssetsComplete");
+}
+
+bool DownloadResModel::storeManifest() {
+    const std::error_code error = files::write(manifestFile(), _manifestText);
+    if (error)
+        fail("assets.xml: " + error.message());
+    return !error;
 }
 
 void DownloadResModel::fail(const std::string& reason) {

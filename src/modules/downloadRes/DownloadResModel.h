@@ -8,7 +8,7 @@
 namespace game {
 
 /// Brings the cache directory up to what the chosen server's resource host offers: compares the host's manifest with
-/// the one that was stored after the last update, deletes what is gone, and downloads what is newer or missing. The
+/// the one that was stored after the last update, deletes what is gone, and downloads what is newer or missing. A newer
 /// manifest is stored only once everything is there, so an update that fails is done again.
 ///
 /// Events: "setStateLabel" and "setAssetsNum" with a text, "setProgress" with a share; at the end "setupAssetsComplete"
@@ -24,7 +24,7 @@ public:
 
 private:
     void onManifestLoaded(HttpRequest& request);
-    /// The manifest of the last update; nothing when there is none that can be read.
+    /// The manifest of the last update, or of a first one that broke off; nothing when there is none that can be read.
     std::optional<ResourceManifest> readStored() const;
     void checkForUpdate(const ResourceManifest& stored);
     void startDownloadAssets();
@@ -32,6 +32,8 @@ private:
     void batchLoadZip(std::vector<std::string> archives);
     void download(std::vector<std::string> archives);
     void complete();
+    /// False when that has ended the update with an error.
+    bool storeManifest();
     void fail(const std::string& reason);
     void show(const char* textKey);
 

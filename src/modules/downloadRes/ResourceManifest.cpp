@@ -1,6 +1,7 @@
 #include "modules/downloadRes/ResourceManifest.h"
 
 #include "core/GameConfig.h"
+#include "engine/formats/FormatError.h"
 #include "engine/formats/Xml.h"
 #include "engine/formats/Zip.h"
 
@@ -34,6 +35,9 @@ void readSection(ResourceManifest::Section& section, const XmlElement& root, con
 
 ResourceManifest ResourceManifest::parse(std::string_view text) {
     const XmlElement root = XmlElement::parse(text);
+    // A hot spot's login page is XML, too. Taken for a list without packs, it would have all of them deleted.
+    if (root.children("dyload").empty() && root.children("preload").empty() && root.children("dataXML").empty())
+        throw FormatError("no list of resource packs");
     ResourceManifest manifest;
     readSection(manifest._dyload, root, "dyload");
     log("加载dyload资源完毕！");

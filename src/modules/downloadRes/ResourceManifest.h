@@ -26,7 +26,7 @@ public:
         std::vector<std::string> archives;
     };
 
-    /// Throws a FormatError when the text is no XML.
+    /// Throws a FormatError when the text is no XML, or something else than a manifest.
     static ResourceManifest parse(std::string_view text);
 
     /// The directories into which packs are unpacked, relative to the cache directory.

@@ -101,8 +101,9 @@ struct DownloadResTest : ClientScreen {
     }
     std::string read(const std::string& path) const { return files::read(cache / "assets" / path).value_or("missing"); }
 
-    void offerManifest(const std::string& content) {
-        server.answerWeb("/resources/" + GameConfig::os + "/assets/assets.xml", {"<assets>" + content + "</assets>"});
+    void offerManifest(const std::string& content) { offerAsManifest("<assets>" + content + "</assets>"); }
+    void offerAsManifest(const std::string& page) {
+        server.answerWeb("/resources/" + GameConfig::os + "/assets/assets.xml", {page});
     }
     void offerData(const std::string& archive) {
         server.answerWeb("/resources/" + GameConfig::os + "/assets/dataXML/data.zip", {archive});
@@ -184,13 +185,11 @@ TEST_F(DownloadResTest, WhatGoesWrongIsSaidAndDoneAgain) {
         offerData(archive);
         EXPECT_EQ(update(), "loadAssetsError");
         EXPECT_EQ(stored(), Paths{}) << "also the whole files of a damaged archive are left out";
-        EXPECT_EQ(read("assets.xml"), "missing");
     }
     // Something that cannot be written over.
     offerData(good);
     write(cache / "assets/dataXML/item.xml.part/x", "");
     EXPECT_EQ(update(), "loadAssetsError");
-    EXPECT_EQ(read("assets.xml"), "missing");
     ASSERT_FALSE(files::remove(cache / "assets/dataXML/item.xml.part"));
     EXPECT_EQ(update(), "steupAssetsSuccess");
     EXPECT_EQ(stored(), (Paths{"dataXML/card.xml", "dataXML/item.xml"}));
@@ -200,9 +199,28 @@ TEST_F(DownloadResTest, WhatGoesWrongIsSaidAndDoneAgain) {
     EXPECT_EQ(update(), "steupAssetsSuccess");
     EXPECT_EQ(fetched(), Paths{});
     EXPECT_EQ(read("assets.xml"), "<assets>" + manifest + "</assets>");
-    offerManifest("<dataXML>");
+    for (const char* page : {"<assets><dataXML>", "<html><body>Log in to the hot spot!</body></html>"}) {
+        offerAsManifest(page);
+        EXPECT_EQ(update(), "loadAssetsError");
+        EXPECT_EQ(read("assets.xml"), "<assets>" + manifest + "</assets>");
+        EXPECT_EQ(stored().size(), 2u) << page;
+    }
+}
+
+TEST_F(DownloadResTest, ANewVersionReplacesWhatABrokenFirstDownloadHasBrought) {
+    const auto offer = [this](const std::string& version, const std::string& second) {
+        const std::string root = "/resources/" + GameConfig::os + "/assets/dataXML/";
+        server.answerWeb(root + "a.zip", {archiveOf({{"card.xml", "card " + version}})});
+        server.answerWeb(root + "b.zip", {second});
+        offerManifest("<dataXML><pack name='a' version='" + version + "'><data name='card'/></pack><pack name='b' " +
+                      "version='" + version + "'><data name='item'/></pack></dataXML>");
+    };
+    offer("1", "half an archive");
     EXPECT_EQ(update(), "loadAssetsError");
-    EXPECT_EQ(read("assets.xml"), "<assets>" + manifest + "</assets>");
+    EXPECT_EQ(read("dataXML/card.xml"), "card 1");
+    offer("2", archiveOf({{"item.xml", "item 2"}}));
+    EXPECT_EQ(update(), "steupAssetsSuccess");
+    EXPECT_EQ(read("dataXML/card.xml") + ", " + read("dataXML/item.xml"), "card 2, item 2");
 }
 
 TEST_F(DownloadResTest, AsksBeforeItCostsThePlayerMoney) {
