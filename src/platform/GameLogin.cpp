@@ -8,6 +8,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/net/SystemBrowser.h"
 #include "platform/PlatformManager.h"
+#include "platform/ServiceReply.h"
 #include "ui/alerts/CustomAlert.h"
 
 namespace game {
@@ -97,7 +98,7 @@ void GameLogin::onReply(const std::string& text) {
     constexpr std::size_t refusalPieces = 3;
     const std::vector<std::string> pieces = cut(text, refusalPieces);
     if (pieces[0] != "ok")
-        return fail(pieces.size() == refusalPieces ? pieces.back() : "");
+        return isServiceReply(text, ':') && pieces.size() == refusalPieces ? fail(pieces.back()) : failToConnect();
     _result = readResult(text);
     PlatformManager::serverId = _result->server_id;
     dispatchEventWith("WaitingOver");

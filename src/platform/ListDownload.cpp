@@ -36,6 +36,11 @@ void ListDownload::onReply(HttpRequest& reply) {
         log(_address + ": " + error.what());
         return tryAgain();
     }
+    // A hot spot's login page may be XML, too. A list may be empty.
+    if (!list.children().empty() && list.children("channel").empty()) {
+        log(_address + ": no channels");
+        return tryAgain();
+    }
     _onList(list);
 }
 

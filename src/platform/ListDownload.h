@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// Fetches a list that the game cannot do without, and does not give up: a failure or a damaged list is followed by
-/// another try, at growing distances. It lasts as long as somebody holds it.
+/// Fetches a list of channels that the game cannot do without, and does not give up: a failure, or something else than
+/// such a list, is followed by another try, at growing distances. It lasts as long as somebody holds it.
 class ListDownload : public RefCounted {
 public:
     ListDownload(std::string address, Callback<const XmlElement&> onList);

@@ -11,6 +11,7 @@
 #include "engine/formats/Md5.h"
 #include "engine/storage/KeyValueStore.h"
 #include "platform/PlatformManager.h"
+#include "platform/ServiceReply.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/loading/LoadNormalBar.h"
 
@@ -40,12 +41,6 @@ bool isPlayerKnown() {
 
 void tell(const char* textKey) {
     CustomAlert::show(text(textKey));
-}
-
-/// A hot spot's login page, or an error of the web server, says nothing about the purchase.
-bool isAnswer(std::string_view reply) {
-    const std::string_view text = trim(reply);
-    return !text.empty() && text.front() != '<';
 }
 
 }
@@ -188,7 +183,7 @@ void Purchases::verify(const std::string& key, Waiting waiting) {
 }
 
 void Purchases::onAnswer(const std::string& key, Waiting waiting, const ReceiptVerifier& request) {
-    if (!isAnswer(request.text()))
+    if (!isServiceReply(request.text(), '#'))
         return onNoAnswer(key, waiting);
     _underWay.erase(key);
     const Ref<Dictionary> pending = pendingPurchases();

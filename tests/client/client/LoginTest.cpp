@@ -242,6 +242,8 @@ TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
         {"/mobile/openlogin", {"", 500}, "Unable to connect."},
         {gameLogin, {"fail:0:Closed until 12:30."}, "Closed until 12:30."},
         {gameLogin, {"", 0}, "Unable to connect."},
+        {gameLogin, {"<html>Log in to the hot spot!</html>"}, "Unable to connect."},
+        {gameLogin, {"Error in line 12: no database: none"}, "Unable to connect."},
         {gameLogin, {"ok:0"}, "Login error!"},
         {gameLogin, {"ok:3:1:a:a:1:0:1:0:0:"}, "Cannot log in!"},
     };
@@ -390,11 +392,12 @@ TEST_F(LoginTest, ThreeAttemptsInTenSecondStepsEndWithTheNetworkAlert) {
 
 TEST_F(LoginTest, AServerListThatFailsIsFetchedAgainEverMoreSlowly) {
     const std::string list = "/list/" + GameConfig::os + "/1.0.0/channel.xml";
-    sandbox.answerWeb(list, {"<list><channel"});
+    sandbox.answerWeb(list, {"<html><body>Log in to the hot spot!</body></html>"});
     sandbox.forgetReceived();
     start();
     pass(10);
     EXPECT_EQ(sandbox.webRequests(list).size(), 5u) << "at once, and after 0, 1, 2 and 5 seconds";
+    sandbox.answerWeb(list, {"<list><channel"});
     player->tap("play");
     EXPECT_TRUE(player->sees("Loading, please wait..."));
     sandbox.answerWeb(list, {"<list><channel id='1' name='Late Harbour'/></list>"});

@@ -66,7 +66,12 @@ TEST_F(PurchasesTest, NothingIsPaidWhenThePlayerCancelsOrTheStoreFails) {
 }
 
 TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
-    const sandbox::WebReply silences[] = {{"", 0}, {"", 500}, {""}, {"<html>Log in to the hot spot, ok?</html>"}};
+    const sandbox::WebReply silences[] = {{"", 0},
+                                          {"", 500},
+                                          {""},
+                                          {"<html>Log in to the hot spot, ok?</html>"},
+                                          {"Database gone"},
+                                          {"Error in line #12"}};
     for (const sandbox::WebReply& silence : silences) {
         sandbox.answerWeb(service, silence);
         buy();
@@ -74,11 +79,11 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
         player.savePicture("purchase-not-verified");
         player.tap("OK");
     }
-    EXPECT_EQ(pending(), 4u);
+    EXPECT_EQ(pending(), std::size(silences));
 
     leave();
     enterCity();
-    EXPECT_EQ(pending(), 4u);
+    EXPECT_EQ(pending(), std::size(silences));
     EXPECT_FALSE(player.sees("Buy validation fails!")) << "a quiet try tells nothing";
 
     // Another player has the device meanwhile; the goods still go to who paid.
@@ -90,7 +95,7 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
     ASSERT_TRUE(waitUntil([] { return pending() == 0; }));
     for (const sandbox::WebRequest& request : sandbox.webRequests(service))
         EXPECT_EQ(request.field("userid"), "70001");
-    EXPECT_EQ(sandbox.webRequests(service).size(), 4u);
+    EXPECT_EQ(sandbox.webRequests(service).size(), std::size(silences));
     EXPECT_EQ(reports(), 0u);
 }
 
