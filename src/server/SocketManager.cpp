@@ -119,7 +119,9 @@ void SocketManager::callback(const Response& response) {
 }
 
 void SocketManager::startHeartbeat() {
-    const double seconds = DataManager::userData ? DataManager::userData->heart_time : 5;
+    const std::int32_t told = DataManager::userData ? DataManager::userData->heart_time : 0;
+    // Without a pause between heartbeats, no answer would ever come in time.
+    const double seconds = told > 0 ? told : 5;
     heartbeat = make<Timer>(Callback<>(&beat), seconds * 1000);
     heartbeat->start();
     registerCallback(HEARTBEAT, Callback<const Value&, const Value&>(&onHeartbeat));

@@ -268,6 +268,15 @@ TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
     EXPECT_EQ(closings, 2);
 }
 
+TEST_F(SocketManagerTest, WithoutAPaceFromTheServerTheHeartBeatsEveryFiveSeconds) {
+    DataManager::userData = make<UserData>();
+    DataManager::userData->heart_time = 0;
+    SocketManager::startHeartbeat();
+    wait(9);
+    EXPECT_EQ(server.received("1-99").size(), 1u);
+    EXPECT_EQ(closings, 0);
+}
+
 TEST_F(SocketManagerTest, NothingLiesOverTheQuestionWhetherToReconnect) {
     DataManager::userData = make<UserData>();
     DataManager::userData->heart_time = 2;
