@@ -20,6 +20,10 @@ constexpr ChatLook looks[] = {{"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xit
                               {"chat-fangjianc", 0x43EBEB, 0x43EBEB}, {"chat-duiwuc", 0xFFD200, 0xFFD200},
                               {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"", 0xFF0000, 0xFF0000}};
 
+bool isLineEnd(char character) {
+    return character == '\n' || character == '\r';
+}
+
 }
 
 const ChatLook& ChatLook::of(const ChatContentData& line) {
@@ -49,9 +53,11 @@ std::string ChatLook::speaker(const ChatContentData& line, Names names) {
 
 std::string ChatLook::message(const ChatContentData& line) {
     StyledText said = StyledText::markup(line.msg, nullptr);
+    // A player's second paragraph could pass for a line of the system's.
+    const int allowed = line.channelId == ChatContentData::SYSTEM ? mostBreaks : 0;
     int breaks = 0;
     for (char& character : said.text)
-        if (character == '\n' && ++breaks > mostBreaks)
+        if (isLineEnd(character) && ++breaks > allowed)
             character = ' ';
     std::string shown;
     for (std::size_t i = 0; i < said.runs.size(); ++i) {
@@ -67,7 +73,7 @@ std::string ChatLook::message(const ChatContentData& line) {
 
 std::string ChatLook::plainMessage(const ChatContentData& line) {
     std::string said = StyledText::markup(line.msg, nullptr).text;
-    std::ranges::replace(said, '\n', ' ');
+    std::ranges::replace_if(said, isLineEnd, ' ');
     return said;
 }
 

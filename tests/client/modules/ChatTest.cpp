@@ -116,6 +116,18 @@ TEST_F(ChatTest, NobodyTakesMoreRoomThanOthers) {
     EXPECT_EQ(ChatLook::plainMessage(*said), "a <3 b");
 }
 
+TEST_F(ChatTest, OnlyTheSystemBeginsNewLines) {
+    const auto said = make<ChatContentData>();
+    for (const char* lineEnd : {"&#10;", "&#13;", "<br>", "\n"}) {
+        said->msg = std::string("gg") + lineEnd + "[System] Free garnets!";
+        said->channelId = ChatContentData::WORLD;
+        EXPECT_EQ(ChatLook::message(*said), "gg [System] Free garnets!") << lineEnd;
+        EXPECT_EQ(ChatLook::plainMessage(*said), "gg [System] Free garnets!") << lineEnd;
+        said->channelId = ChatContentData::SYSTEM;
+        EXPECT_NE(ChatLook::message(*said), "gg [System] Free garnets!") << lineEnd;
+    }
+}
+
 TEST_F(ChatTest, ShowsTheNewestOfManyLines) {
     std::string announced;
     module->model()->addEventListener("updateCenterBroadCastText",
