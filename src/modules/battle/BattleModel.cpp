@@ -15,6 +15,8 @@ namespace {
 
 /// Stands in a list of cards for one that has no picture.
 constexpr std::int32_t emptyCard = 100000;
+/// More do not fit the screen; a wrong number must not use up the memory.
+constexpr std::int32_t mostRows = 8;
 constexpr std::int32_t secondsUntilSurrender = 180;
 constexpr std::int32_t firstScene = 3101;
 constexpr std::size_t sceneCount = 10;
@@ -115,7 +117,7 @@ void BattleModel::open(const Value& message) {
     battleKey = message["key"].toText();
     shuffleFlag = message["shuffle_flag"].toBool();
     isTeach = message["is_teach"].toBool();
-    rowNum = std::max(1, message["newer_line"].toInt());
+    rowNum = std::clamp(message["newer_line"].toInt(), 1, mostRows);
     deadRound = message["dead_round"].toInt();
     countNum = message["count_down"].toInt();
     surrenderCount = isRoomBattle() ? secondsUntilSurrender : 0;

@@ -22,6 +22,8 @@ using Opening = FeatureLinks::MapOpening;
 constexpr double firstSeenRatio = 0.15;
 /// The guide goes on at once after these, so that their stars have no time to fly.
 constexpr std::int32_t guidedStages[] = {162001, 162002, 162004, 162005};
+/// Each flies by itself, so a wrong number would keep them flying for ever.
+constexpr std::int32_t mostStars = 9;
 
 }
 
@@ -215,7 +217,7 @@ void MapController::takeStage(const Value& fight) {
 
 void MapController::onReward(const Value& reward) {
     model()->fightNpcFinishCallback(reward);
-    _wonStars = -reward["star_num"].toInt();
+    _wonStars = -std::clamp(reward["star_num"].toInt(), -mostStars, 0);
     _wonAtBalance = model()->starBalances();
 }
 

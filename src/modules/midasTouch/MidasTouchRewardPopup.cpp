@@ -8,6 +8,13 @@
 
 namespace game {
 
+namespace {
+
+/// Of one card; a wrong number must not use up the memory.
+constexpr std::int32_t mostCopies = 99;
+
+}
+
 void MidasTouchRewardPopup::initialize() {
     const Lettering lettering{22, 0xFFFFFF, {.align = TextAlign::Center}};
     _lblDrops = putLabel(*this, lettering, "", 60, 18, width() - 120);
@@ -35,7 +42,7 @@ void MidasTouchRewardPopup::draw() {
         return;
     _lblDrops->setText(text("midasTouch_shouji", _award->gold_num));
     std::vector<Value> copies;
-    for (std::int32_t i = 0; i < _award->card_num; ++i)
+    for (std::int32_t i = 0; i < std::min(_award->card_num, mostCopies); ++i)
         copies.push_back(DataManager::getCardByID(_award->card_id, true));
     _cards->setDataProvider(make<Collection>(std::move(copies)));
     _btnClaim->setLabel(text(_award->flag == MidasTouchAward::Claimed ? "achievement_getAward3" : "miner_lingqu"));

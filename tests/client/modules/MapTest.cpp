@@ -472,6 +472,16 @@ TEST_F(MapTest, StarsInFlightAreCountedOnce) {
     EXPECT_TRUE(player.sees("CH1"));
 }
 
+TEST_F(MapTest, AWrongNumberOfStarsLandsSoon) {
+    open(Opening::Newest);
+    openStage("Stag Crossing");
+    winFight(beginFight(), 30000);
+    player.wait(6);
+    const int landed = stars();
+    player.wait(2);
+    EXPECT_EQ(stars(), landed);
+}
+
 TEST_F(MapTest, StarsThatALoginHasCountedAreNotCountedAgain) {
     open(Opening::Newest);
     openStage("Stag Crossing");

@@ -267,6 +267,13 @@ TEST_F(BattleTest, MessagesThatComeTwiceOrEmptyOrForSomethingElseDoNoHarm) {
     EXPECT_EQ(outcome, "lose");
 }
 
+TEST_F(BattleTest, AFieldIsNoLargerThanTheScreen) {
+    listen();
+    sandbox.push("992-21", Value::dictionary({{"key", "wrong"}, {"newer_line", 30000}}));
+    ASSERT_TRUE(waitUntil([this] { return model().battleKey == "wrong"; }));
+    EXPECT_LT(model().rowNum, 10);
+}
+
 TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     start("every-action");
     const std::string key = model().battleKey;

@@ -2,6 +2,7 @@
 #include "modules/activities/ActivitiesModule.h"
 #include "modules/explore/ExploreModule.h"
 #include "modules/midasTouch/MidasTouchModule.h"
+#include "modules/midasTouch/MidasTouchRewardPopup.h"
 #include "modules/wishingWell/WishingWellModule.h"
 #include "support/OnlineWorld.h"
 
@@ -257,6 +258,20 @@ TEST_F(EventPagesTest, ElixirTurnsIntoCardsAndGarnets) {
 
     for (const auto& [drops, height] : std::map<int, double>{{-5, 0}, {0, 0}, {8500, 90}, {12000, 120}, {60000, 300}})
         EXPECT_DOUBLE_EQ(MidasTouchView::fillHeight(drops), height);
+}
+
+TEST_F(EventPagesTest, ABoxWithAWrongNumberOfCardsOpensAllTheSame) {
+    const auto award = make<MidasTouchAward>();
+    award->card_id = 17;
+    award->card_num = 30000;
+    const auto popup = make<MidasTouchRewardPopup>();
+    popup->setData(award);
+    LayerManager::window()->addChild(popup);
+    player.wait(0.1);
+    const auto& parts = popup->children();
+    const auto list = std::ranges::find_if(parts, [](const auto& part) { return dynamic_cast<List*>(part.get()); });
+    ASSERT_NE(list, parts.end());
+    EXPECT_LT(static_cast<List&>(**list).dataProvider()->length(), 100);
 }
 
 }
