@@ -24,9 +24,15 @@ int keyCode(SDL_Keycode key) {
     }
 }
 
+/// Keyboards with other than Latin letters name their keys by those; shortcuts lie where a Latin keyboard has them.
+SDL_Keycode shortcutLetter(const SDL_Keysym& pressed) {
+    const bool isLetter = pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z;
+    return isLetter && pressed.sym > 0x7F ? SDLK_a + (pressed.scancode - SDL_SCANCODE_A) : pressed.sym;
+}
+
 std::optional<Keyboard::Key> editingKey(const SDL_Keysym& pressed) {
     if (pressed.mod & (KMOD_CTRL | KMOD_GUI)) {
-        switch (pressed.sym) {
+        switch (shortcutLetter(pressed)) {
         case SDLK_a:
             return Keyboard::Key::SelectAll;
         case SDLK_c:
@@ -124,7 +130,8 @@ void handleKeyboardEvent(Application& application, const SDL_Event& event) {
             if (key == Keyboard::Key::Enter)
                 putAwaySoftKeyboard();
         });
-    if (!isTaken)
+    // A key that is held types on, but means one step back and no more.
+    if (!isTaken && !event.key.repeat)
         application.keyDown(keyCode(pressed.sym));
 }
 

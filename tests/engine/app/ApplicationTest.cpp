@@ -28,6 +28,16 @@ struct CountingQuad : Quad {
     int frames = 0;
 };
 
+struct Field : Keyboard::Target {
+    void onKey(Keyboard::Key key, bool) override { keys.push_back(key); }
+    void onText(std::string_view) override {}
+    void onComposition(std::string_view text) override { composed = text; }
+    void onFocus(bool) override {}
+    Keyboard::Field field() const override { return {}; }
+    std::vector<Keyboard::Key> keys;
+    std::string composed;
+};
+
 struct ApplicationTest : testing::Test {
     Ref<Application> application =
         make<Application>(Application::Settings{.title = "Test", .width = 400, .height = 300, .isDriven = true});
@@ -39,6 +49,17 @@ struct ApplicationTest : testing::Test {
         quad->setPosition(x, y);
         application->stage().addChild(quad);
         return quad;
+    }
+    static void pressKey(const SDL_Keysym& key, bool isRepeated = false) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym = key;
+        event.key.repeat = isRepeated;
+        SDL_PushEvent(&event);
+    }
+    void runFor(double seconds) {
+        Clock::main().delayCall(Callback<>([this] { application->exit(); }), seconds);
+        application->run();
     }
 };
 
@@ -183,23 +204,38 @@ TEST_F(ApplicationTest, MovementThatNobodySeesGoesOnAtThePaceOfFrames) {
 }
 
 TEST_F(ApplicationTest, ALongSentenceArrivesWholeWhileItIsComposed) {
-    struct Field : Keyboard::Target {
-        void onKey(Keyboard::Key, bool) override {}
-        void onText(std::string_view) override {}
-        void onComposition(std::string_view text) override { composed = text; }
-        void onFocus(bool) override {}
-        Keyboard::Field field() const override { return {}; }
-        std::string composed;
-    } field;
+    Field field;
     Keyboard::focus(&field);
     const std::string sentence = "zhe shi yi ge hen chang de ju zi, ni hao ma";
     SDL_Event event{};
     event.type = SDL_TEXTEDITING_EXT;
     event.editExt.text = SDL_strdup(sentence.c_str());
     SDL_PushEvent(&event);
-    Clock::main().delayCall(Callback<>([&] { application->exit(); }), 0.05);
-    application->run();
+    runFor(0.05);
     EXPECT_EQ(field.composed, sentence);
+}
+
+TEST_F(ApplicationTest, ShortcutsLieWhereALatinKeyboardHasThem) {
+    constexpr SDL_Keycode cyrillicEs = 0x441;
+    Field field;
+    Keyboard::focus(&field);
+    pressKey({.scancode = SDL_SCANCODE_C, .sym = cyrillicEs, .mod = KMOD_CTRL});
+    // A French keyboard has its A there.
+    pressKey({.scancode = SDL_SCANCODE_Q, .sym = SDLK_a, .mod = KMOD_CTRL});
+    runFor(0.05);
+    EXPECT_EQ(field.keys, (std::vector{Keyboard::Key::Copy, Keyboard::Key::SelectAll}));
+}
+
+TEST_F(ApplicationTest, AHeldBackKeyGoesOneStepBack) {
+    int steps = 0;
+    application->addEventListener("keyDown", EventCallback([&](Event& event) {
+                                      ++steps;
+                                      event.preventDefault();
+                                  }));
+    for (const bool isRepeated : {false, true, true})
+        pressKey({.scancode = SDL_SCANCODE_ESCAPE, .sym = SDLK_ESCAPE}, isRepeated);
+    runFor(0.05);
+    EXPECT_EQ(steps, 1);
 }
 
 TEST_F(ApplicationTest, TheBackKeyEndsTheProgramUnlessSomebodyAnswersIt) {
