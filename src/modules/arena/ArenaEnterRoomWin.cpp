@@ -33,6 +33,11 @@ void ArenaEnterRoomWin::initialize() {
     Popup::initialize();
     // Its field begins where the choices do.
     put(*this, _password, {margin, 36, choicesLeft + RoomPassword::fieldWidth, 44});
+    _password->addEventListener("enter", this, [this] {
+        // A soft keyboard's return key is there to put it away, and the choices are still to come.
+        if (!Keyboard::system().isSoft)
+            onConfirm();
+    });
     addChild(_choices);
     addChoices(0, "moshi", *_modes, {text("duizhan")});
     addChoices(50, "renshu", *_sizes, {"1V1", "2V2", "4V4"});

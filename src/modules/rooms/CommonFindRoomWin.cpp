@@ -32,6 +32,12 @@ void CommonFindRoomWin::initialize() {
     _number->setMaxLength(longestNumber);
     put(*this, _password, {60, 136, width() - 120, 44});
     _password->setVisible(_hasPasswords);
+    for (Control* const field : std::initializer_list<Control*>{_number.get(), _password.get()})
+        field->addEventListener("enter", this, [this] {
+            // A soft keyboard's return key is there to put it away.
+            if (!Keyboard::system().isSoft)
+                onConfirm();
+        });
 
     const auto confirm = putButton(*this, CustomButton::BLUE48, text("queding"), {this, &CommonFindRoomWin::onConfirm});
     confirm->setWidth(130);

@@ -21,6 +21,7 @@ void RoomPassword::initialize() {
     _text->setAllowedCharacters("A-Za-z0-9");
     _text->setMaxLength(longestPassword);
     _text->setEnabled(false);
+    _text->addEventListener("enter", this, [this] { dispatchEventWith("enter"); });
     _hasPassword->addEventListener("change", this, [this] {
         _text->setEnabled(_hasPassword->isSelected());
         if (!_hasPassword->isSelected())

@@ -6,6 +6,8 @@
 namespace game {
 
 /// A box to tick, and beside it the field for a room's password, which is open only then.
+///
+/// Event: "enter" when the return key is pressed in the field.
 class RoomPassword : public Control {
 public:
     /// The field stands at the right end.

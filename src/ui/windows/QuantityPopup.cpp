@@ -25,6 +25,14 @@ void QuantityPopup::initialize() {
     _txtNum->setName("quantity");
     _txtNum->setAllowedCharacters("0-9");
     _txtNum->setMaxLength(4);
+    _txtNum->addEventListener("enter", this, [this] {
+        // A soft keyboard's return key is there to put it away.
+        if (number() <= 0 || Keyboard::system().isSoft)
+            return;
+        // Or a held key would do it many times.
+        _txtNum->clearFocus();
+        onTapOperate();
+    });
     addChild(_txtNum);
     _txtNum->setWidth(120);
 

@@ -1,4 +1,5 @@
 #include "core/CustomPopUpManager.h"
+#include "engine/controls/Keyboard.h"
 #include "engine/lists/LinearLayout.h"
 #include "support/SampleWorld.h"
 #include "ui/controls/Parts.h"
@@ -57,8 +58,9 @@ TEST_F(ShopTest, BuysWhatThePlayerAskedFor) {
     player.savePicture("how many to buy");
     player.tapAt(shop->buyWinState().x() + 210, shop->buyWinState().y() + 100);
     player.type("3");
-    player.tap("OK");
-    ASSERT_EQ(sent.size(), 2u);
+    for (int i = 0; i < 3; ++i)
+        Keyboard::key(Keyboard::Key::Enter);
+    ASSERT_EQ(sent.size(), 2u) << "a held key buys once";
     EXPECT_EQ(sent[0], std::make_pair(std::string("getShopItemPrice"), Value(360)));
     EXPECT_EQ(sent[1].second["num"], Value(3));
     EXPECT_EQ(sent[1].second["item_id"], Value(3));

@@ -1,5 +1,6 @@
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
+#include "engine/controls/Keyboard.h"
 #include "modules/arena/ArenaModule.h"
 #include "modules/copy/CopyModule.h"
 #include "support/BattleWorld.h"
@@ -106,7 +107,9 @@ TEST_F(EncounterTest, TheEntryWindowAsksForWhatWasChosen) {
                 player.type("A-b1cd");
             else
                 player.tap(tap);
-        player.tap("OK");
+        // Who is typing stays at the keyboard.
+        if (!Keyboard::key(Keyboard::Key::Enter))
+            player.tap("OK");
         ASSERT_TRUE(waitUntil([this] { return room().isEntered(); }));
         const Value request = last(one.message);
         std::string text = "match " + request["match"].toText();
@@ -140,7 +143,7 @@ TEST_F(EncounterTest, ALockedRoomOpensToItsCode) {
     player.tap("password");
     player.type("soup");
     player.savePicture("arena-search");
-    player.tap("OK");
+    Keyboard::key(Keyboard::Key::Enter);
     EXPECT_TRUE(waitUntil([this] { return room().isEntered(); }));
 }
 
