@@ -318,6 +318,8 @@ void TextInput::closeMenu() {
 }
 
 void TextInput::onWheel(WheelEvent& event) {
+    if (isMultiLine())
+        event.preventDefault();
     const Point before = _scroll;
     scrollBy(-event.distance.y);
     if (_scroll != before)

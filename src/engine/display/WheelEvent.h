@@ -7,7 +7,8 @@ namespace engine {
 class Stage;
 
 /// The event "wheel": the mouse wheel turned over an object. It goes from there up to the stage; whoever uses it stops
-/// it.
+/// it. Where nothing scrolls up and down, it turns sideways instead; whatever does prevents this default, also when it
+/// has come to its end.
 class WheelEvent : public Event {
 public:
     static constexpr const char* type = "wheel";

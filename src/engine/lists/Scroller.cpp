@@ -558,6 +558,12 @@ void Scroller::onWheel(WheelEvent& event) {
             target = axis->motion.destination();
         if (distance == 0 || !axis->canDrag())
             continue;
+        event.preventDefault();
+        // A trackpad tells of one swipe in many small steps, the first of which has turned the page.
+        if (_snapping && _wheelTurns && _wheelTurns->clock()) {
+            _wheelTurns->restart();
+            return event.stopPropagation();
+        }
         const double next = _snapping ? pagePosition(*axis, pageIndex(*axis) + (distance > 0 ? 1 : -1))
                                       : axis->clamped(target + distance);
         moves = moves || next != target;
@@ -567,6 +573,8 @@ void Scroller::onWheel(WheelEvent& event) {
     if (!moves)
         return;
     event.stopPropagation();
+    if (_snapping)
+        _wheelTurns = Clock::main().delayCall({}, wheelSeconds);
     scrollToPosition(place.x, place.y, wheelSeconds);
 }
 

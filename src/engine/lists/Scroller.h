@@ -173,6 +173,8 @@ private:
     ScrollBarDisplay _barDisplay = ScrollBarDisplay::Float;
     Ref<Tween> _barFade;
     std::optional<Finger> _finger;
+    /// On the clock from the step of the wheel that turns a page until no other has come for a moment.
+    Ref<DelayedCall> _wheelTurns;
     /// Somebody took the touch before this object heard it begin.
     bool _touchAlreadyTaken = false;
     bool _snapping = false;

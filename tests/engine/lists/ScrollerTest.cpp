@@ -245,6 +245,40 @@ TEST_F(ScrollerTest, TheWheelMovesWhatLiesUnderThePointer) {
     EXPECT_EQ(unused, 1);
 }
 
+TEST_F(ScrollerTest, AWheelWithOneDirectionMovesWhatLiesSideways) {
+    const auto box = showBoxes(11, false);
+    WheelEvent::send(*stage, {100, 100}, {0, 150});
+    rest();
+    EXPECT_EQ(box->horizontalScrollPosition(), 150);
+
+    // What goes up and down keeps the wheel for itself, also at its end.
+    auto inner = make<ScrollContainer>();
+    inner->setSize(100, 200);
+    inner->items().addChild(make<Quad>(100, 300));
+    box->items().addChildAt(inner, 0);
+    box->setHorizontalScrollPosition(0);
+    frame();
+    for (int i = 0; i < 3; ++i)
+        WheelEvent::send(*stage, {50, 100}, {0, 150});
+    rest();
+    EXPECT_EQ(inner->verticalScrollPosition(), 100);
+    EXPECT_EQ(box->horizontalScrollPosition(), 0);
+}
+
+TEST_F(ScrollerTest, ASwipeOnATrackpadTurnsOnePage) {
+    const auto box = showBoxes(11, false);
+    box->setSnapToPages(true);
+    for (const int page : {1, 2}) {
+        // It glides on for a while after the fingers have gone.
+        for (int step = 0; step < 40; ++step) {
+            WheelEvent::send(*stage, {100, 100}, {0, 9});
+            pass(frameTime);
+        }
+        EXPECT_EQ(box->horizontalPageIndex(), page);
+        pass(0.5);
+    }
+}
+
 TEST_F(ScrollerTest, BarsBesideTheContentTakeTheirRoomAndCanBeDragged) {
     const auto box = showBoxes(8);
     box->setScrollBarFactory([](ScrollDirection direction) {
