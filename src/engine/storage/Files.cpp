@@ -4,6 +4,9 @@
 #include <cerrno>
 #include <fstream>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 namespace engine::files {
 
 namespace {
@@ -22,6 +25,16 @@ std::error_code writeDirectly(const Path& path, std::string_view content, Reader
     file.write(content.data(), static_cast<std::streamsize>(content.size()));
     file.close();
     return file ? std::error_code() : lastError();
+}
+
+/// Waits until the file, or the directory's list of files, lies on the device itself.
+std::error_code flush(const Path& path) {
+    errno = 0;
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const std::error_code error = file >= 0 && fsync(file) == 0 ? std::error_code() : lastError();
+    if (file >= 0)
+        close(file);
+    return error;
 }
 
 }
@@ -77,17 +90,23 @@ std::optional<std::string> readStart(const Path& path, std::size_t length) {
                                                                          : std::nullopt;
 }
 
-std::error_code write(const Path& path, std::string_view content, Readers readers) {
+std::error_code write(const Path& path, std::string_view content, Readers readers, Lasting lasting) {
     if (const auto error = createDirectory(path.parent_path()))
         return error;
     Path unfinished = path;
     unfinished += ".part";
     std::error_code error = writeDirectly(unfinished, content, readers);
+    // Or a power cut might leave the new name with nothing in it.
+    if (!error && lasting == Lasting::AtOnce)
+        error = flush(unfinished);
     if (!error)
         std::filesystem::rename(unfinished, path, error);
     std::error_code ignored;
     if (error)
         std::filesystem::remove(unfinished, ignored);
+    else if (lasting == Lasting::AtOnce)
+        // Not every file system can do this for a directory.
+        ignored = flush(path.parent_path());
     return error;
 }
 

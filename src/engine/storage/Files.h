@@ -40,8 +40,13 @@ std::optional<std::string> readStart(const Path& path, std::size_t length);
 /// Who may read a file, as far as the system keeps its users apart.
 enum class Readers { Everyone, Owner };
 
+/// From when on a new file outlives a power cut: once the system finds the time, or as soon as it is written, for which
+/// the caller waits longer.
+enum class Lasting { Later, AtOnce };
+
 /// Replaces the file whole or, when that fails, leaves it as it was. Missing directories are created.
-[[nodiscard]] std::error_code write(const Path& path, std::string_view content, Readers readers = Readers::Everyone);
+[[nodiscard]] std::error_code write(const Path& path, std::string_view content, Readers readers = Readers::Everyone,
+                                    Lasting lasting = Lasting::Later);
 
 /// Leaves the file to its owner alone.
 void makePrivate(const Path& path);

@@ -27,6 +27,9 @@ Ref<Dictionary> load(const files::Path& path) {
         throw FormatError("not a dictionary");
     } catch (const FormatError& damage) {
         log("Settings lost: " + path.string() + ": " + damage.what());
+        // The next value is written over it, and somebody may still read out of it what cannot be made again.
+        std::error_code ignored;
+        std::filesystem::rename(path, path.string() + ".damaged", ignored);
         return make<Dictionary>();
     }
 }
@@ -59,7 +62,9 @@ bool KeyValueStore::remove(std::string_view key) {
 bool KeyValueStore::save() const {
     // Most callers open a store for one value only, which must not go with them while the file lacks it.
     static std::set<Ref<const KeyValueStore>> unsaved;
-    const std::error_code error = files::write(_path, json::write(_values), files::Readers::Owner);
+    // Some of it, such as a guest's account, cannot be fetched again.
+    const std::error_code error =
+        files::write(_path, json::write(_values), files::Readers::Owner, files::Lasting::AtOnce);
     if (!error) {
         unsaved.erase(this);
         return true;

@@ -10,7 +10,7 @@ namespace engine {
 /// plain text.
 class KeyValueStore : public RefCounted {
 public:
-    /// A store without a file, or with a damaged one, is empty.
+    /// A store without a file, or with a damaged one, is empty. The damaged one stays beside it, as ".damaged".
     static Ref<KeyValueStore> open(std::string_view name);
 
     /// Absent when nothing is stored, which differs from a stored false or null.

@@ -46,7 +46,7 @@ TEST_F(KeyValueStoreTest, KeepsTypedValuesOverRestarts) {
     EXPECT_TRUE(_log.empty());
 }
 
-TEST_F(KeyValueStoreTest, ADamagedFileIsAnEmptyStoreAndOneLogLine) {
+TEST_F(KeyValueStoreTest, ADamagedFileIsAnEmptyStoreAndOneLogLineAndLeftBesideTheNewOne) {
     for (const char* content : {"{\"a\":", "[1]", ""}) {
         _log.clear();
         ASSERT_FALSE(files::write(files::directories().settings / "setting.json", content));
@@ -54,6 +54,7 @@ TEST_F(KeyValueStoreTest, ADamagedFileIsAnEmptyStoreAndOneLogLine) {
         EXPECT_FALSE(store->has("a"));
         EXPECT_EQ(_log.size(), 1u) << content;
         EXPECT_TRUE(store->set("a", 1));
+        EXPECT_EQ(files::read(files::directories().settings / "setting.json.damaged"), content);
     }
 }
 
