@@ -85,7 +85,8 @@ void recoverStamina(World& world) {
     const int order = world.state.number("player.order");
     const int most = world.state.number("player.max_order");
     const int gained = (now() - since) / secondsPerStamina;
-    if (since == 0 || order >= most)
+    // A moment that is still to come was written before the clock was set back.
+    if (since == 0 || since > now() || order >= most)
         return world.state.set("campaign.rested", now());
     if (gained <= 0)
         return;

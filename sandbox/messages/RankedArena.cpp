@@ -61,7 +61,8 @@ int honourAt(int rank) {
 
 void payHonour(World& world) {
     const int tick = now() / secondsPerHonour;
-    if (const int last = world.state.number("ladder.paid"); last != 0)
+    // The last tick is still to come once the clock has been set back.
+    if (const int last = world.state.number("ladder.paid"); last != 0 && last < tick)
         world.state.add("player.sum_score", (tick - last) * honourAt(rankOf(world, player)));
     world.state.set("ladder.paid", tick);
 }

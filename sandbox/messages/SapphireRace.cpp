@@ -54,7 +54,9 @@ void begin(World& world) {
 
 /// Races come and go by the clock.
 void keepTime(World& world) {
-    if (number(world, "begins") == 0 || now() >= number(world, "begins") + secondsOfRace)
+    const int sinceBegin = now() - number(world, "begins");
+    // It is further away than it can be once the clock has been set back.
+    if (number(world, "begins") == 0 || sinceBegin >= secondsOfRace || sinceBegin < -secondsBetween)
         set(world, "begins", now() + secondsBetween);
     const int flag = isOn(world) ? sapphireRace : 0;
     if (flag != 0 && world.state.number("player.online_activity_flag") == 0)

@@ -1,4 +1,5 @@
 #include "AskedWorld.h"
+#include "sandbox/Calendar.h"
 #include "sandbox/messages/Deeds.h"
 
 using namespace engine;
@@ -53,6 +54,17 @@ TEST_F(EventsTest, SpentGarnetsCountAndPayTheNextDay) {
     ask("1-99");
     EXPECT_GT(letters(), before);
     EXPECT_EQ(ask("24-37")["pay_gold"].toInt(), 0);
+}
+
+TEST_F(EventsTest, GoOnAfterTheClockWasSetBack) {
+    const int nextMonth = sandbox::now() + 30 * 24 * 60 * 60;
+    for (const char* moment : {"campaign.rested", "luck_shop.renewal", "sapphire_race.begins"})
+        world.state.set(moment, nextMonth);
+    world.state.set("player.order", 0);
+    ask("6-11");
+    EXPECT_LE(world.state.number("campaign.rested"), sandbox::now()) << "stamina comes back";
+    EXPECT_LE(ask("4-12")["meltingCardInfo"]["etime"].toInt(), 4 * 60 * 60);
+    EXPECT_LE(ask("19-3")["listVO"][0]["left_time"].toInt(), 90);
 }
 
 TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {

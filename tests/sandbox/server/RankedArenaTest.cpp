@@ -152,6 +152,9 @@ TEST_F(RankedArenaTest, HonourComesWithTime) {
     world.state.add("ladder.paid", -3);
     ask("1-99");
     EXPECT_EQ(world.state.get("player.sum_score").toInt(), honour + 3 * income);
+    world.state.add("ladder.paid", 1000);
+    ask("1-99");
+    EXPECT_EQ(world.state.get("player.sum_score").toInt(), honour + 3 * income) << "the clock was set back";
 }
 
 TEST_F(RankedArenaTest, TheDefenceDeckIsNoneOfTheOrdinaryOnes) {
