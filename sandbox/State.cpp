@@ -34,6 +34,28 @@ void overlay(Dictionary& target, const Value& changes) {
     }
 }
 
+/// The reverse: the fields of `state` that `sample` has not or has otherwise.
+Value changes(const Value& sample, const Value& state) {
+    const Value changed = Value::dictionary();
+    for (const auto& [key, value] : state.asDictionary()->fields) {
+        const Value& old = sample[key.str()];
+        if (old.asDictionary() && value.asDictionary()) {
+            if (const Value inner = changes(old, value); inner.size() > 0)
+                changed.asDictionary()->set(key, inner);
+        } else if (old.isAbsent() || json::write(old) != json::write(value)) {
+            changed.asDictionary()->set(key, value);
+        }
+    }
+    return changed;
+}
+
+Value loadSample() {
+    const Value sample = Value::dictionary();
+    for (const auto& feature : files::list(home() / "sample"))
+        overlay(*sample.asDictionary(), load(feature));
+    return sample;
+}
+
 }
 
 const Value& valueAt(const Value& root, std::string_view path) {
@@ -43,16 +65,18 @@ const Value& valueAt(const Value& root, std::string_view path) {
     return *value;
 }
 
-State::State(std::filesystem::path file, const std::vector<std::string>& beginnings) : _file(std::move(file)) {
-    const std::filesystem::path directory = home();
-    _root = Value::dictionary();
-    for (const auto& feature : files::list(directory / "sample"))
-        overlay(*_root.asDictionary(), load(feature));
+State::State(std::filesystem::path file, const std::vector<std::string>& beginnings)
+    : _file(std::move(file)), _root(loadSample()) {
     for (const std::string& beginning : beginnings)
-        for (const auto& feature : files::list(directory / beginning))
+        for (const auto& feature : files::list(home() / beginning))
             overlay(*_root.asDictionary(), load(feature));
-    if (beginnings.empty() && !_file.empty() && files::exists(_file))
+    if (!beginnings.empty() || _file.empty() || !files::exists(_file))
+        return;
+    try {
         overlay(*_root.asDictionary(), load(_file));
+    } catch (const std::exception& error) {
+        throw std::runtime_error(_file.string() + ": " + error.what() + "; without this file the server begins anew");
+    }
 }
 
 Value State::next(const std::string& path) {
@@ -88,7 +112,9 @@ Dictionary* State::find(std::string_view list, std::string_view field, const Val
 void State::save() {
     if (_file.empty())
         return;
-    std::string text = json::write(_root);
+    // What play has left as it was comes from the sample at the next start, which may be a newer one.
+    static const Value sample = loadSample();
+    std::string text = json::write(changes(sample, _root));
     if (text == _saved)
         return;
     if (const auto error = files::write(_file, text, files::Readers::Owner))

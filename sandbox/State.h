@@ -29,7 +29,7 @@ public:
     /// The record of a list whose field has this value; null when there is none.
     engine::Dictionary* find(std::string_view list, std::string_view field, const engine::Value& wanted) const;
 
-    /// Writes the file if anything has changed.
+    /// Writes what differs from the sample to the file, if anything has changed.
     void save();
 
 private:

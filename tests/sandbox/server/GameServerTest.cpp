@@ -148,6 +148,39 @@ TEST(GameServer, StartsANewPlayerAndRemembersIt) {
     EXPECT_EQ(player["playerName"].text(), "Ida");
     EXPECT_EQ(player["is_newer"], Value(1));
     EXPECT_EQ(server.state().get("cards").size(), 3u);
+
+    // What a newer sample brings must not be covered by the old one's.
+    const Value kept = json::parse(files::read(file).value());
+    EXPECT_EQ(kept["player"]["playerName"].text(), "Ida");
+    EXPECT_TRUE(kept["channels"].isAbsent() && !server.state().get("channels").isAbsent());
+}
+
+TEST(GameServer, KeepsAllThatDiffersFromTheSample) {
+    const TemporaryDirectory directory;
+    const std::filesystem::path file = directory.path() / "state.json";
+    for (const std::vector<std::string>& beginnings :
+         {std::vector<std::string>{}, {"new-player"}, {"new-player", "graduate"}}) {
+        sandbox::State state(file, beginnings);
+        state.add("player.gold", 1);
+        state.set("player.nobody_knows_this", Value::array({1, 2}));
+        state.set("guild", nullptr);
+        state.save();
+        EXPECT_EQ(json::write(sandbox::State(file).root()), json::write(state.root()));
+        ASSERT_FALSE(files::remove(file));
+    }
+}
+
+TEST(GameServer, TellsWhichDamagedFileIsInItsWay) {
+    const TemporaryDirectory directory;
+    const std::filesystem::path file = directory.path() / "state.json";
+    ASSERT_FALSE(files::write(file, "{\"player\": {"));
+    std::string reason;
+    try {
+        const Sandbox server({.stateFile = file});
+    } catch (const std::exception& error) {
+        reason = error.what();
+    }
+    EXPECT_NE(reason.find(file.string()), std::string::npos) << reason;
 }
 
 TEST(GameServer, AnswersEvenWhenItFails) {
