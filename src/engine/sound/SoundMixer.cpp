@@ -77,9 +77,14 @@ void SoundMixer::play(SoundChannel* channel, int loops, const SoundTransform& tr
 }
 
 void SoundMixer::stop(SoundChannel* channel) {
-    Mix_HaltChannel(channel->_index);
-    channel->_sound = nullptr;
-    _playing[static_cast<std::size_t>(channel->_index)] = nullptr;
+    // A wave that is cut off clicks. Until it has faded, another channel keeps the samples, to which nobody listens.
+    constexpr int fade = 150;
+    const auto rest = make<SoundChannel>();
+    rest->_sound = std::exchange(channel->_sound, nullptr);
+    rest->_part = channel->_part;
+    rest->_index = channel->_index;
+    _playing[static_cast<std::size_t>(rest->_index)] = rest;
+    Mix_FadeOutChannel(rest->_index, fade);
 }
 
 void SoundMixer::setMuted(bool muted) {
@@ -93,7 +98,8 @@ void SoundMixer::poll() {
         const Ref<SoundChannel> channel = _playing[i];
         if (!channel || Mix_Playing(static_cast<int>(i)))
             continue;
-        stop(channel.get());
+        channel->_sound = nullptr;
+        _playing[i] = nullptr;
         guarded([&] { channel->dispatchEventWith("soundComplete"); });
     }
 }

@@ -95,6 +95,26 @@ TEST_F(SoundTest, PlaysManyAtOnceAndStopsWithoutAWord) {
     EXPECT_EQ(ends, 38);
 }
 
+TEST_F(SoundTest, FadesWhenItIsStopped) {
+    ASSERT_TRUE(tone);
+    const auto channel = tone->play(0, Sound::endless);
+    int ends = 0;
+    channel->addEventListener("soundComplete", [&] { ++ends; });
+    channel->stop();
+    EXPECT_FALSE(channel->isPlaying());
+    std::vector<int> peaks;
+    const auto listen = [](void* peaks, Uint8* stream, int length) {
+        const std::span samples(reinterpret_cast<const std::int16_t*>(stream), static_cast<std::size_t>(length / 2));
+        static_cast<std::vector<int>*>(peaks)->push_back(*std::ranges::max_element(samples));
+    };
+    Mix_SetPostMix(listen, &peaks);
+    EXPECT_TRUE(runLoopUntil([] { return Mix_Playing(-1) == 0; }));
+    Mix_SetPostMix(nullptr, nullptr);
+    ASSERT_GT(peaks.size(), 3u);
+    EXPECT_GT(std::ranges::max(peaks), 4 * peaks.back());
+    EXPECT_EQ(ends, 0);
+}
+
 TEST_F(SoundTest, RefusesDamagedFilesWithOneLine) {
     std::vector<std::string> lines;
     setLogSink([&](std::string_view line) { lines.emplace_back(line); });
