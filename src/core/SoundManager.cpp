@@ -29,14 +29,15 @@ void SoundManager::playMusic(const std::string& name, double startTime, int loop
     _musicChannel = ResourceManager::instance().playSound(name, startTime, loops, transform);
 }
 
-void SoundManager::playEffect(const std::string& name, bool clash) {
+Ref<SoundChannel> SoundManager::playEffect(const std::string& name, bool clash) {
     if (!_isEffect || _effectMap.contains(name))
-        return;
-    const Ref<SoundChannel> channel = ResourceManager::instance().playSound(name);
+        return nullptr;
+    Ref<SoundChannel> channel = ResourceManager::instance().playSound(name);
     if (!channel || !clash)
-        return;
+        return channel;
     _effectMap.insert(name);
     channel->addEventListener("soundComplete", EventCallback([name] { _effectMap.erase(name); }));
+    return channel;
 }
 
 void SoundManager::setIsMusic(int isMusic) {

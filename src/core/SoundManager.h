@@ -20,8 +20,8 @@ public:
     /// Replaces the music. While music is off nothing happens, and the last music stays the one to come back.
     static void playMusic(const std::string& name, double startTime = 0, int loops = endless,
                           const SoundTransform& transform = {});
-    /// With `clash` the effect never overlaps itself: it is left out while it sounds.
-    static void playEffect(const std::string& name, bool clash = false);
+    /// With `clash` the effect never overlaps itself: it is left out while it sounds. Null when nothing plays.
+    static Ref<SoundChannel> playEffect(const std::string& name, bool clash = false);
     /// Lets every effect start again, also those that still sound.
     static void resetEffectMap() { _effectMap.clear(); }
 

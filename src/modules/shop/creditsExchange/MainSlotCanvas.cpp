@@ -25,12 +25,16 @@ void MainSlotCanvas::initialize() {
         if (event.touch.phase == TouchPhase::Ended)
             dispatchEventWith("StartExchange");
     });
+    addEventListener("removedFromStage", this, [this] {
+        if (_sound)
+            _sound->stop();
+    });
 }
 
 void MainSlotCanvas::play(const std::vector<int>& cards, int drawn) {
     reset();
     _reel->fillCardData(cards, drawn);
-    SoundManager::playEffect("tearPackage");
+    _sound = SoundManager::playEffect("tearPackage");
     _lever->play();
     UpdateManager::instance().add(_lever);
 }

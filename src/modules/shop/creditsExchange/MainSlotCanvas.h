@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/display/FrameClip.h"
+#include "engine/sound/SoundChannel.h"
 #include "modules/shop/creditsExchange/CreditsExchangeSlotCanvas.h"
 
 namespace game {
@@ -31,6 +32,8 @@ private:
     Ref<FrameClip> _lever;
     Ref<Image> _light;
     Ref<Tween> _blinking;
+    /// Lasts as long as the whole draw.
+    Ref<SoundChannel> _sound;
 };
 
 }

@@ -1,6 +1,10 @@
+#include "core/SoundManager.h"
 #include "modules/cards/CardModule.h"
 #include "modules/shop/ShopModule.h"
 #include "support/OnlineWorld.h"
+#include "support/RunLoop.h"
+
+#include <SDL_mixer.h>
 
 using namespace game;
 using sandbox::Fault;
@@ -91,9 +95,16 @@ TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
         player.wait(fault == Fault::Silent ? 21 : 3);
         EXPECT_TRUE(player.sees("8 points/draw"));
     }
+    ResourceManager::instance().enqueue(GameConfig::soundUrl + std::string("tearPackage.mp3"));
+    loadQueue();
+    SoundManager::init(0, 1);
     player.tapAt(670, 340);
-    player.wait(3);
+    player.wait(1);
+    EXPECT_EQ(Mix_Playing(-1), 1);
+    player.wait(2);
     choose("Items");
+    EXPECT_TRUE(runLoopUntil([] { return Mix_Playing(-1) == 0; }, std::chrono::seconds(2))) << "nor is it heard";
+    SoundManager::reset();
     player.wait(9);
     EXPECT_FALSE(player.sees("Ability"));
     EXPECT_TRUE(player.sees("You have received")) << "he is told what he has drawn";
