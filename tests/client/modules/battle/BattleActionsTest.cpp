@@ -1,3 +1,4 @@
+#include "core/SoundManager.h"
 #include "engine/formats/Json.h"
 #include "modules/battle/actions/Actions.h"
 #include "support/SampleWorld.h"
@@ -105,6 +106,39 @@ TEST_F(BattleActionsTest, SkillCardsReachTheirArea) {
     EXPECT_EQ(card->df_list[2]->pos_x, 10);
     EXPECT_EQ(Playback::skillsOf(*card->df_list[0]), std::vector{12001});
     EXPECT_EQ(health(2), 45);
+}
+
+TEST_F(BattleActionsTest, BlowsAreHeardTwiceAndSkillCardsOnce) {
+    ResourceManager::instance().enqueueFile(files::directories().application / GameConfig::soundUrl);
+    loadQueue();
+    SoundManager::init(0, 1);
+    std::string heard;
+    Sound::setPlayListener([&](const Sound& sound, int) { heard += sound.name() + ' '; });
+    const struct {
+        int action;
+        int card;
+        int skill;
+        const char* sounds;
+    } cases[] = {
+        {7, 11002, 11002, "warrelease "},
+        {7, 12001, 12001, "volleyrelease "},
+        {7, 13002, 13002, "spellrelease "},
+        {7, 14009, 14009, "prayerrelease "},
+    };
+    for (const auto& [action, card, skill, sounds] : cases) {
+        const std::string ids = R"("skill_id": [)" + std::to_string(skill) + "]}";
+        const Action blow = read(R"({"tid": 1, "userid": 1, "pos_x": 8, "pos_y": 0, "action": )" +
+                                 std::to_string(action) + R"(, "id": )" + std::to_string(card) + ", " + ids);
+        blow->df_list.push_back(read(R"({"action": 3, "tid": 2, "pos_x": 8, "pos_y": 0, "hp": 45, "stay_flag": true, )"
+                                     R"("ak_id": )" +
+                                     std::to_string(card) + ", " + ids));
+        SoundManager::resetEffectMap();
+        actions::play(*playback, blow, nullptr);
+        player.wait(2);
+        EXPECT_EQ(std::exchange(heard, {}), sounds) << card;
+    }
+    Sound::setPlayListener(nullptr);
+    SoundManager::reset();
 }
 
 TEST_F(BattleActionsTest, OnlyTheOwnersCardsChange) {
