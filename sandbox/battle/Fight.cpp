@@ -9,6 +9,19 @@ namespace {
 constexpr int stepsInATurn = 2;
 constexpr int reach = 2;
 
+/// The ability that is seen and heard with a blow. Heroes have one for that alone, and nobody shoots at enemies with
+/// what helps friends.
+std::vector<int> shownBy(const Unit& unit) {
+    constexpr int heroBlow = 1301;
+    if (unit.isHero())
+        return {heroBlow};
+    if (unit.card.canShoot)
+        for (const Ability& ability : unit.card.abilities)
+            if (ability.op != "balm" && ability.op != "regen" && ability.op != "rally")
+                return {ability.id};
+    return {};
+}
+
 }
 
 void Battle::fight() {
@@ -95,8 +108,7 @@ void Battle::strike(Unit& unit, Unit& target) {
     const int round = (turn + 1) / 2;
     const bool strikesTwice = card.find("echo") && round % card.power("echo") == 0;
     Event event{tell(strikesTwice ? Act::MultiAttack : Act::Attack, unit), {}};
-    if (card.canShoot && !card.abilities.empty())
-        event.by.skills = {card.abilities.front().id};
+    event.by.skills = shownBy(unit);
     if (chance(target.dodge)) {
         event.targets = {tell(Act::Hit, target)};
         event.targets.back().isBlocked = true;

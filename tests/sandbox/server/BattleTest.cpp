@@ -355,6 +355,9 @@ std::string skirmish(const sandbox::Ability& ofSoldiers, const sandbox::Ability&
 TEST(Battle, KnowsEveryAbilityOfTheDataFiles) {
     sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
     for (const XmlElement& row : world.table("skill").children()) {
+        const bool isOnlyHeard = row.attribute("op").empty();
+        if (isOnlyHeard)
+            continue;
         const auto ability = sandbox::readAbility(world, "skill", row.leadingInt("id"));
         EXPECT_NE(skirmish(ability), skirmish({})) << row.attribute("name") << ": " << ability.op;
     }
@@ -383,6 +386,29 @@ TEST(Battle, KnowsEveryAbilityOfTheDataFiles) {
         EXPECT_TRUE(target->health != before.health || target->statuses.size() != before.statuses.size())
             << card.abilities.front().op;
     }
+}
+
+TEST(Battle, ShowsWithABlowWhatHarms) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    Battle battle(3, 7);
+    for (const int id : {1, 2})
+        battle.add({.id = id, .health = 60}, static_cast<Side>(id));
+    const sandbox::Card enemy{.id = 1, .health = 99};
+    battle.place(enemy, battle.newTid(), battle.participants[1], 1, 0);
+    // An archer, a healer and a shaman who encourages friends and frightens enemies.
+    int row = 0;
+    for (const int card : {71, 225, 978}) {
+        battle.place(sandbox::readCard(world, card), battle.newTid(), battle.participants[0], 5, row);
+        battle.place(enemy, battle.newTid(), battle.participants[1], 6, row++);
+    }
+    battle.beginTurn(Side::Attackers);
+    battle.fight();
+    std::map<int, std::vector<int>> shown;
+    for (const sandbox::Event& event : battle.events)
+        if (event.by.act == sandbox::Act::Attack)
+            shown[event.by.card] = event.by.skills;
+    const int hero = battle.unit(battle.participants[0].heroTid)->card.id;
+    EXPECT_EQ(shown, (std::map<int, std::vector<int>>{{71, {1121}}, {225, {}}, {978, {1161}}, {hero, {1301}}}));
 }
 
 /// What a client knows of the field from the events alone. Whoever acts or suffers must be there, and alone on his

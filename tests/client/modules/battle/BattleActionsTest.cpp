@@ -124,6 +124,9 @@ TEST_F(BattleActionsTest, BlowsAreHeardTwiceAndSkillCardsOnce) {
         {7, 12001, 12001, "volleyrelease "},
         {7, 13002, 13002, "spellrelease "},
         {7, 14009, 14009, "prayerrelease "},
+        // A healer, and a hero.
+        {2, 225, 0, "windrelease windhit "},
+        {2, 100000, 1301, "slashrelease slashhit "},
     };
     for (const auto& [action, card, skill, sounds] : cases) {
         const std::string ids = R"("skill_id": [)" + std::to_string(skill) + "]}";
