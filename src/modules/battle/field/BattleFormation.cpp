@@ -454,6 +454,8 @@ void BattleFormation::onGroundTouch(TouchEvent& event) {
     const auto* const hero = dynamic_cast<const BattleUserAnimation*>(&figure);
     if (!hero)
         return BattleCardTip::show(figure.tipData);
+    // The record is that of the turn's beginning, and blows since then reach only the figure.
+    hero->userData()->hp = std::max(0, hero->data()->hp);
     const bool looksLeft = _units.at(cell->second).joined->direction == -1;
     BattleHeroInfo::show(hero->userData(), localToGlobal({hero->x() + (looksLeft ? -300 : 50), hero->y() - 50}));
 }

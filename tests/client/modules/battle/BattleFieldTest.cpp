@@ -371,6 +371,13 @@ TEST_F(BattleFieldTest, TellsAboutWhoeverIsTapped) {
     player.savePicture("battle hero info");
     tapCell(1, 11);
     EXPECT_FALSE(player.sees("40/40")) << "a tap beside it closes it, whatever is there";
+    const Ref<BattleActionData> struck = action(107, 1, 0);
+    struck->hp = 25;
+    field->getUserAnimationByID(7)->setData(struck);
+    player.wait(0.1);
+    tapCell(1, 0);
+    EXPECT_TRUE(player.sees("25/40")) << "as the heart says";
+    tapCell(1, 11);
 
     tapCell(2, 0);
     EXPECT_TRUE(player.sees("Personality：Proud") || player.sees("Puddle"));
