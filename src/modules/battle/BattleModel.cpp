@@ -80,7 +80,8 @@ void BattleModel::addCommandServices() {
     addService("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd, silent);
     addService("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount, silent);
     addService("ownRound", BattleCmd::OWN_ROUND);
-    addService("report", BattleCmd::REPORT, &BattleModel::onReport, silent);
+    // Nothing else may be begun while it is awaited.
+    addService("report", BattleCmd::REPORT, &BattleModel::onReport);
     addService("userShuffle", BattleCmd::USER_SHUFFLE, &BattleModel::onShuffled, silent);
     addService("shuffleEnd", BattleCmd::SHUFFLE_END);
     addService("loadEnd", BattleCmd::LOAD_END);

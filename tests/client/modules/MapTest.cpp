@@ -4,6 +4,7 @@
 #include "modules/map/MapModule.h"
 #include "modules/scene/SceneModule.h"
 #include "support/BattleWorld.h"
+#include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
 
@@ -104,7 +105,10 @@ TEST_F(MapTest, AVictoryOverTheLastStageOpensTheNextChapter) {
     player.tap("strategy");
     player.wait(0.3);
     player.savePicture("map-replays");
+    sandbox.misbehave("2-13", Fault::Late);
     player.tap("View");
+    EXPECT_TRUE(LoadServiceBar::instance().isOnStage()) << "it would come as the fight that is begun meanwhile";
+    sandbox.release();
     EXPECT_TRUE(waitUntil([] { return BattleInfoData::current().isInBattle; }));
     ModuleEvents::CLOSE_BATTLE.send();
     player.wait(1.5);
