@@ -17,8 +17,12 @@ bool isReachable(Stage& stage, const Control& control) {
     return touched && (touched == &control || control.contains(touched));
 }
 
+/// Buttons that leave something as it was, and those that lead out of a battle's result and of a replay.
+constexpr std::array<std::string_view, 3> waysOut = {CustomAlert::CANCEL_LABEL, "exitBattle", "exitReport"};
+
 bool isWayOut(const CustomButton& button) {
-    return button.isEnabled() && (button.style() == CustomButton::CLOSE || button.name() == CustomAlert::CANCEL_LABEL);
+    return button.isEnabled() &&
+           (button.style() == CustomButton::CLOSE || std::ranges::find(waysOut, button.name()) != waysOut.end());
 }
 
 /// Topmost first.

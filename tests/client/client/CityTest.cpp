@@ -1,7 +1,9 @@
 #include "core/CustomPopUpManager.h"
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
+#include "data/ModuleEvents.h"
 #include "engine/storage/KeyValueStore.h"
+#include "modules/battle/BattleModel.h"
 #include "modules/scene/SceneView.h"
 #include "support/PlayedGame.h"
 #include "ui/alerts/CustomAlert.h"
@@ -79,6 +81,29 @@ TEST_F(CityTest, GoingBackClosesWhatIsOpenOrAsksWhetherToLeave) {
     player->pressBack();
     player->tap("OK");
     EXPECT_TRUE(client->application().isExiting());
+}
+
+TEST_F(CityTest, GoingBackLeavesTheResultOfABattleAndAReplay) {
+    enter(960, 640);
+    const auto leave = [this](const char* exit) {
+        ASSERT_TRUE(player->waitFor(exit));
+        player->pressBack();
+        // A replay first ends what it is showing.
+        player->wait(3);
+        EXPECT_FALSE(player->sees("Exit?")) << exit;
+        EXPECT_EQ(ModuleManager::getModuleByName("battle"), nullptr) << exit;
+    };
+    ModuleManager::registerModule("battle");
+    sandbox.startBattle("toll-bridge");
+    ASSERT_TRUE(player->waitFor("manualOrAuto"));
+    if (player->waitFor("Cancel", 3))
+        player->tap("Cancel");
+    const std::string key = static_cast<BattleModel*>(ModuleManager::getModelByName("battle"))->battleKey;
+    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    leave("OK");
+    ModuleManager::registerModule("battle");
+    ModuleEvents::REPORT.send(key);
+    leave("Finish");
 }
 
 TEST_F(CityTest, IsUpToDateAfterAPauseAndAfterALostLine) {

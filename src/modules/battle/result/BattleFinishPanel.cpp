@@ -54,6 +54,7 @@ void BattleFinishPanel::initialize() {
 
     _btnExit = putButton(*_area, CustomButton::BLUE48, text("battle-queding"), {this, &BattleFinishPanel::closeBattle});
     _btnExit->setPosition(centered(panelWidth, _btnExit->width()), background->height() - 15 - _btnExit->height());
+    _btnExit->setName("exitBattle");
     createContent();
 
     const char* const status = _isWin ? "win" : "lose";
