@@ -10,6 +10,7 @@
 #include "modules/battle/AwaitedBattle.h"
 #include "modules/battle/field/DropTipType.h"
 #include "ui/alerts/CustomAlert.h"
+#include "ui/hud/ScrollTip.h"
 
 namespace game {
 
@@ -102,6 +103,8 @@ void BattleController::repeatBeginCount(const Value& turn) {
 
 void BattleController::onStart() {
     _isStarted = true;
+    // The hints are for the battle before, and would be there again after this one.
+    ScrollTip::instance().hide();
     LayerManager::onlyShowLayer(LayerManager::battle());
     listenToField();
     listenToButtons();

@@ -7,6 +7,7 @@
 #include "modules/battle/field/BattleHeroInfo.h"
 #include "modules/scene/SceneModule.h"
 #include "support/OnlineWorld.h"
+#include "ui/hud/ScrollTip.h"
 #include "ui/loading/LoadServiceBar.h"
 
 using namespace game;
@@ -239,6 +240,8 @@ TEST_F(BattleTest, TheNextBattleWaitsUntilTheResultIsClosed) {
 }
 
 TEST_F(BattleTest, NothingOfABattleStaysOnTheScreen) {
+    // The hints that the one before has left.
+    ScrollTip::instance().show();
     start("toll-bridge");
     waitForOwnTurn();
     BattleHeroInfo::show(model().akUsers.front(), {300, 200});
