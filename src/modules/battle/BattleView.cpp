@@ -300,6 +300,9 @@ void BattleView::decide(const Ref<BattleResultData>& result, double secondsUntil
 }
 
 void BattleView::endBattle() {
+    // One that is over before it begins comes here from both ways.
+    if (_finishPanel)
+        return;
     _shuffleOffer = nullptr;
     _turns->setStory(nullptr);
     _formation->closeTips();

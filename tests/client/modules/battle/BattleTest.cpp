@@ -207,6 +207,17 @@ TEST_F(BattleTest, ASurrenderDuringTheLoadingWaitsForTheScreen) {
     EXPECT_EQ(outcome, "lose");
 }
 
+TEST_F(BattleTest, ABattleThatIsOverBeforeItsFirstTurnHasOneResult) {
+    listen();
+    sandbox.startBattle("toll-bridge");
+    sandbox.push("992-24", Value::dictionary({{"win_side", 2}, {"sn_battle", 2}}));
+    ASSERT_TRUE(waitForResult());
+    player.wait(1);
+    EXPECT_EQ(std::ranges::count(player.texts(), "OK"), 1);
+    player.tap("OK");
+    EXPECT_EQ(outcome, "lose");
+}
+
 TEST_F(BattleTest, ALineThatIsLostWhileTheLastActionsPlayTakesNothingAway) {
     start("toll-bridge");
     waitForOwnTurn();
