@@ -31,6 +31,9 @@ struct FeatureLinks {
     /// The new-player guide leads the player through a chapter.
     bool isGuideActing = false;
 
+    /// The time of a draw after a victory runs.
+    bool isDrawingCards = false;
+
     static FeatureLinks& current() {
         static FeatureLinks links;
         return links;

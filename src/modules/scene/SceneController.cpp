@@ -1,6 +1,7 @@
 #include "modules/scene/SceneController.h"
 
 #include "core/ModuleManager.h"
+#include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
@@ -109,6 +110,10 @@ void SceneController::onIdle() {
 }
 
 void SceneController::onLackOfGold() {
+    // The recharge would open beneath a battle, and take a draw of cards off the screen. Both tell of a refusal
+    // themselves.
+    if (BattleInfoData::current().isInBattle || FeatureLinks::current().isDrawingCards)
+        return;
     const View* const dungeons = ModuleManager::getViewByName("copy");
     if (dungeons && dungeons == ModuleManager::showingFullWindow())
         return;

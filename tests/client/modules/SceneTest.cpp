@@ -206,6 +206,14 @@ TEST_F(SceneTest, TheServerChangesThePlayersValues) {
     EXPECT_FALSE(player.sees(question)) << "the dungeons have their own way to tell";
     go("副本");
     PlatformManager::channelData->isPay = 1;
+    // The recharge would open beneath the one, and take the other off the screen.
+    for (bool* const isBusy : {&BattleInfoData::current().isInBattle, &FeatureLinks::current().isDrawingCards}) {
+        *isBusy = true;
+        hear(SceneCmd::UPDATE_USER_INFO, lack);
+        player.wait(0.1);
+        EXPECT_FALSE(player.sees(question));
+        *isBusy = false;
+    }
     hear(SceneCmd::UPDATE_USER_INFO, lack);
     player.wait(0.5);
     EXPECT_TRUE(player.sees(question));

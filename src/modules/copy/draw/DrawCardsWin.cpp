@@ -2,6 +2,7 @@
 
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
+#include "data/FeatureLinks.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 
@@ -37,6 +38,7 @@ void DrawCardsWin::initialize() {
 
 void DrawCardsWin::setPhase(Phase phase) {
     _phase = phase;
+    FeatureLinks::current().isDrawingCards = phase != Phase::Over;
     closeButton()->setVisible(phase == Phase::Over);
     if (phase == Phase::LeadIn || phase == Phase::Drawing)
         UpdateManager::instance().addTimerHandler({this, &DrawCardsWin::tick});
