@@ -9,7 +9,7 @@ void TradeView::initialize() {
     Window::initialize();
     background()->setVisible(false);
     closeButton()->setVisible(false);
-    _arrival = nullptr;
+    _arrival->stop();
     _tradeWin = put(*this, make<TradeWin>(), 0, 0);
     centerIn(*_tradeWin, {0, 0, width(), height()});
     _tradeWin->addEventListener("closeEvent", this, &TradeView::onClose);
@@ -20,11 +20,11 @@ void TradeView::setMotorcadeWinData(const Ref<TradeStateData>& state) {
         state->markExchange();
         return _tradeWin->setData(state);
     }
-    _arrival = nullptr;
+    _arrival->reset();
     if (state->status != 1 || state->left_time <= 0)
         return;
-    const auto ask = [this] { dispatchEventWith("openTradeRequest"); };
-    _arrival = Timer::once({this, ask}, (state->left_time + 1) * 1000.0);
+    _arrival->setDelay((state->left_time + 1) * 1000.0);
+    _arrival->start();
 }
 
 void TradeView::setTradeRefreshData(const Ref<TradeStateData>& state) {

@@ -24,8 +24,10 @@ protected:
     void initialize() override;
 
 private:
+    void askForArrivals() { dispatchEventWith("openTradeRequest"); }
+
     Ref<TradeWin> _tradeWin;
-    Ref<Timer> _arrival;
+    const Ref<Timer> _arrival = make<Timer>(Callback<>(this, &TradeView::askForArrivals), 1000, 1);
 };
 
 }

@@ -156,6 +156,20 @@ TEST_F(SkyCityTest, ARaidTellsItsOwnReward) {
     EXPECT_FALSE(player.sees("You have received"));
 }
 
+TEST_F(SkyCityTest, NewTriesAreAskedForOnceAndByWhoLooks) {
+    sandbox.answer("21-1", Value::dictionary({{"actionresult", sandbox::head(1)}, {"refresh_time", 3}}));
+    for (int i = 0; i < 3; ++i) {
+        ModuleManager::closeAllModule();
+        open();
+    }
+    sandbox.forgetReceived();
+    player.wait(3.5);
+    EXPECT_EQ(asked("21-1"), 1u);
+    ModuleManager::closeAllModule();
+    player.wait(5);
+    EXPECT_EQ(asked("21-1"), 1u);
+}
+
 TEST_F(SkyCityTest, WithoutAnAnswerTheForcesCanBeClosed) {
     sandbox.misbehave("21-1", Fault::Silent, 0);
     open();

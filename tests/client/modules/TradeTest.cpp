@@ -123,6 +123,12 @@ TEST_F(TradeTest, TheLightStopsAtTheNewestCaravan) {
     player.wait(2);
     EXPECT_EQ(asked("23-2"), 3u);
     EXPECT_TRUE(player.sees("Quality: L5"));
+    double longestSleep = 0;
+    for (int i = 0; i < 20; ++i) {
+        player.wait(0.05);
+        longestSleep = std::max(longestSleep, Timer::nextDue() - Timer::now());
+    }
+    EXPECT_GT(longestSleep, 75) << "a light still passes";
 }
 
 TEST_F(TradeTest, WithoutAnAnswerTheWindowCanBeClosed) {

@@ -41,9 +41,18 @@ void SkyCitySelectWin::addForces() {
 
 void SkyCitySelectWin::setData(const Ref<SkyInfoData>& info) {
     _info = info;
-    const auto ask = [this] { dispatchEventWith("getTime", true); };
-    _renewal = info->refresh_time > 0 ? Timer::once({this, ask}, (info->refresh_time + 1) * 1000.0) : nullptr;
+    _renewal->reset();
+    if (info->refresh_time > 0) {
+        _renewal->setDelay((info->refresh_time + 1) * 1000.0);
+        _renewal->start();
+    }
     invalidate(Invalid::Data);
+}
+
+void SkyCitySelectWin::askForTries() {
+    // Whoever opens it again asks anyway.
+    if (isOnStage())
+        dispatchEventWith("getTime", true);
 }
 
 void SkyCitySelectWin::draw() {

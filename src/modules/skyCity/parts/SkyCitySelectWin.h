@@ -16,7 +16,7 @@ public:
     SkyCitySelectWin() : BaseAlert(ALERT_TWO) { setSize(800, 303); }
 
     void setData(const Ref<SkyInfoData>& info);
-    void stopTimer() { _renewal = nullptr; }
+    void stopTimer() { _renewal->stop(); }
 
 protected:
     void initialize() override;
@@ -26,12 +26,13 @@ private:
     void addForces();
     /// The last open force stands fourth on the page, or fifth when none follows.
     void scrollToLastOpen();
+    void askForTries();
     void enter(const Ref<ArmyInfoData>& force);
     void openShop();
     void close();
 
     Ref<SkyInfoData> _info;
-    Ref<Timer> _renewal;
+    const Ref<Timer> _renewal = make<Timer>(Callback<>(this, &SkyCitySelectWin::askForTries), 1000, 1);
     Ref<CustomLabel> _freeTries;
     Ref<CustomLabel> _sieges;
     Ref<List> _forces;

@@ -14,7 +14,6 @@ namespace {
 
 constexpr double left = 20;
 constexpr std::uint32_t valueColor = 0xFFD65C;
-constexpr double lightTime = 75;
 
 std::string highlighted(std::int32_t value) {
     return HtmlTranslator::toFormat(std::to_string(value), valueColor);
@@ -175,8 +174,6 @@ void TradeWin::setRefreshData(const Ref<TradeStateData>& state) {
     if (!isOnStage())
         return setData(state);
     _refreshed = state;
-    if (!_light)
-        _light = make<Timer>(Callback<>(this, &TradeWin::passLight), lightTime);
     _light->start();
 }
 
@@ -184,7 +181,7 @@ void TradeWin::passLight() {
     for (const Ref<CaravanSlot>& slot : _slots)
         slot->setShining(false);
     if (_hasPassedAll && (_refreshed ? _refreshed : _state)->quality <= _litSlot + 1) {
-        _light = nullptr;
+        _light->stop();
         if (_refreshed)
             setData(Ref(_refreshed));
         return invalidate(Invalid::Data);
@@ -197,7 +194,7 @@ void TradeWin::passLight() {
 }
 
 void TradeWin::onRemovedFromStage() {
-    _light = nullptr;
+    _light->stop();
     if (_refreshed)
         _state = std::exchange(_refreshed, nullptr);
     invalidate(Invalid::Data);
@@ -233,7 +230,7 @@ void TradeWin::showOffer() {
     for (std::size_t i = 0; i < _slots.size(); ++i) {
         const bool isOffered = static_cast<int>(i) + 1 == _state->quality;
         _slots[i]->setOffered(isOffered);
-        if (!_light)
+        if (!_light->isRunning())
             _slots[i]->setShining(isOffered);
     }
     _details->setText(text("tarde_pingzhi") + ' ' + qualityName(_state->quality) + '\n' + text("tarde_yuji") + ' ' +

@@ -49,8 +49,8 @@ private:
     Ref<TradeStateData> _state;
     /// It shows when the light has come to its caravan.
     Ref<TradeStateData> _refreshed;
-    /// Null while there is no light on its way.
-    Ref<Timer> _light;
+    /// Runs while the light is on its way.
+    const Ref<Timer> _light = make<Timer>(Callback<>(this, &TradeWin::passLight), 75);
     int _litSlot = 0;
     bool _hasPassedAll = false;
 
