@@ -12,17 +12,23 @@ ScrollingLog::ScrollingLog(const Rules& rules) : _rules(rules) {
 void ScrollingLog::setLines(std::vector<std::string> newestFirst) {
     _log = std::move(newestFirst);
     std::ranges::reverse(_log);
-    if (_shown.empty()) {
+    _next = countShown();
+    if (_next == 0) {
+        _shown.clear();
         while (_next < std::min(_log.size(), _rules.atOnce) && !_log[_next].empty())
             showNext();
         write();
     }
-    if (_log.size() >= _rules.fullLog && !_shown.empty()) {
-        const auto newest = std::ranges::find(_log, _shown.front());
-        if (newest != _log.end())
-            _next = static_cast<std::size_t>(newest - _log.begin()) + 1;
-    }
     _timer->start();
+}
+
+std::size_t ScrollingLog::countShown() const {
+    if (_shown.empty())
+        return 0;
+    // Only in a full log lines move up.
+    const std::size_t earliest = _log.size() < _rules.fullLog ? std::min(_next - 1, _log.size()) : 0;
+    const auto newest = std::find(_log.begin() + static_cast<std::ptrdiff_t>(earliest), _log.end(), _shown.front());
+    return newest == _log.end() ? 0 : static_cast<std::size_t>(newest - _log.begin()) + 1;
 }
 
 void ScrollingLog::tick() {

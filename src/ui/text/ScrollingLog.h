@@ -28,6 +28,8 @@ public:
     void dispose() override;
 
 private:
+    /// How many lines of the log have been shown; 0 for one that has begun anew.
+    std::size_t countShown() const;
     void tick();
     void showNext();
     void write();
