@@ -39,6 +39,25 @@ bool isPlayerKnown() {
     return PlatformManager::channelData && DataManager::userData;
 }
 
+/// A purchase of an earlier installation has no owner: it belongs to the player who enters next.
+bool hasOwner(const Value& purchase) {
+    return !purchase["host"].isNull() && !purchase["userId"].isNull();
+}
+
+/// Each server numbers its players for itself.
+bool isForPlayer(const Value& purchase) {
+    return isPlayerKnown() &&
+           (!hasOwner(purchase) || (purchase["host"].toText() == PlatformManager::channelData->host &&
+                                    purchase["userId"].toInt() == DataManager::userData->id));
+}
+
+/// The server's own news of a payment is heard only once the recharge was open.
+void endFirstPay() {
+    if (const Ref<UserFirstPayRewardData>& firstPay = DataManager::userData->first_pay_flag;
+        firstPay && firstPay->flag == 0)
+        firstPay->flag = 1;
+}
+
 void tell(const char* textKey) {
     CustomAlert::show(text(textKey));
 }
@@ -158,12 +177,11 @@ void Purchases::verifyAll(Waiting waiting) {
 
 void Purchases::verify(const std::string& key, Waiting waiting) {
     const Value pending = store()->get(pendingKey)[key];
-    const bool hasOwner = !pending["host"].isNull() && !pending["userId"].isNull();
-    // A purchase of an earlier installation belongs to the player who enters next.
-    if (_underWay.contains(key) || (!hasOwner && !isPlayerKnown()))
+    const bool isOwned = hasOwner(pending);
+    if (_underWay.contains(key) || (!isOwned && !isPlayerKnown()))
         return;
-    const std::string host = hasOwner ? pending["host"].toText() : PlatformManager::channelData->host;
-    const std::string userId = hasOwner ? pending["userId"].toText() : std::to_string(DataManager::userData->id);
+    const std::string host = isOwned ? pending["host"].toText() : PlatformManager::channelData->host;
+    const std::string userId = isOwned ? pending["userId"].toText() : std::to_string(DataManager::userData->id);
     const std::string& receipt = pending["receipt"].text();
 
     const std::string service = "/api/" + Edition::current().platform + "/iosPayApp.php";
@@ -187,6 +205,7 @@ void Purchases::onAnswer(const std::string& key, Waiting waiting, const ReceiptV
         return onNoAnswer(key, waiting);
     _underWay.erase(key);
     const Ref<Dictionary> pending = pendingPurchases();
+    const Value purchase = pending->get(key);
     pending->remove(key);
     store()->set(pendingKey, pending);
     if (waiting == Waiting::Shown)
@@ -195,8 +214,10 @@ void Purchases::onAnswer(const std::string& key, Waiting waiting, const ReceiptV
     // "ok#1" for a new purchase, "ok#0" for a known one, "fail#0#message" for a refusal.
     const std::vector<std::string> pieces = split(request.text(), "#");
     if (pieces[0].find("ok") == std::string::npos)
-        CustomAlertClassics::show(pieces.size() > 2 ? pieces[2] : text("pay_failed"));
-    else if (pieces.size() > 1 && textToNumber(pieces[1]) == 1)
+        return void(CustomAlertClassics::show(pieces.size() > 2 ? pieces[2] : text("pay_failed")));
+    if (isForPlayer(purchase))
+        endFirstPay();
+    if (pieces.size() > 1 && textToNumber(pieces[1]) == 1)
         report(request.transaction);
 }
 

@@ -17,6 +17,10 @@ void PayModel::initialize() {
 }
 
 void PayModel::findProducts() {
+    // The news of a payment may have come before this was there, or been lost with the line.
+    if (const Ref<UserFirstPayRewardData>& firstPay = DataManager::userData->first_pay_flag;
+        firstPay && firstPay->flag != 0)
+        endFirstPay();
     if (!_payCollection->isEmpty())
         return;
     std::vector<Ref<PayData>> products;
@@ -49,13 +53,14 @@ void PayModel::onPaid(const Ref<PaidVO>& news) {
     if (!_curPayAcount.empty())
         PlatformManager::tracking().purchase(_curPayAcount);
     CustomAlert::show(text("pay_success"));
-    if (std::exchange(_isFirstPayDue, false))
-        resetFirstPay();
+    endFirstPay();
     _isFinishPay = true;
     dispatchEventWith("finishPay");
 }
 
-void PayModel::resetFirstPay() {
+void PayModel::endFirstPay() {
+    if (!std::exchange(_isFirstPayDue, false))
+        return;
     for (const Value& item : _payCollection->items()) {
         item.as<PayData>()->pay_first = 1;
         _payCollection->updateItem(item);

@@ -39,7 +39,7 @@ private:
     void onVipInfo(const Ref<VipReplyVO>& reply);
     void onPaid(const Ref<PaidVO>& news);
     void onRefresh(const Ref<ActionResult>& news) { showMessage(*news); }
-    void resetFirstPay();
+    void endFirstPay();
 
     const Ref<Collection> _payCollection = make<Collection>();
     Ref<VipInfoData> _vipData;

@@ -47,6 +47,18 @@ TEST_F(PayTest, TheOfferForTheFirstRechargeGoesWithIt) {
     EXPECT_FALSE(player.sees("maxPrice"));
 }
 
+TEST_F(PayTest, TheOfferGoesAlsoWhenTheNewsIsLostWithTheLine) {
+    open();
+    ModuleManager::closeAllModule();
+    // Entering again tells of the payment.
+    DataManager::userData->first_pay_flag->flag = 1;
+    open();
+    const auto* const model = static_cast<PayModel*>(ModuleManager::getModelByName("pay"));
+    EXPECT_FALSE(model->isFirstPayDue());
+    for (const Value& product : model->payCollection()->items())
+        EXPECT_EQ(product.as<PayData>()->pay_first, 1);
+}
+
 TEST_F(PayTest, AListThatComesLateIsShownAtTheNextOpening) {
     DataManager::analysisPayXML(XmlElement::parse("<Data/>"));
     open();

@@ -36,6 +36,7 @@ TEST_F(PurchasesTest, ABoughtProductIsVerifiedDeliveredAndReported) {
     ASSERT_TRUE(waitUntil([&] { return reports() == 1; }));
     EXPECT_EQ(gold(), goldBefore + 2 * 300) << "the first recharge counts double";
     EXPECT_EQ(pending(), 0u);
+    EXPECT_EQ(DataManager::userData->first_pay_flag->flag, 1) << "nobody promises that again";
 
     const sandbox::WebRequest report = sandbox.webRequests("/order/mobileorder").front();
     const std::string receipt = sandbox.webRequests(service).front().field("receipt");
@@ -96,6 +97,7 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
     for (const sandbox::WebRequest& request : sandbox.webRequests(service))
         EXPECT_EQ(request.field("userid"), "70001");
     EXPECT_EQ(sandbox.webRequests(service).size(), std::size(silences));
+    EXPECT_EQ(DataManager::userData->first_pay_flag->flag, 0) << "she has never paid";
     EXPECT_EQ(reports(), 0u);
 }
 
