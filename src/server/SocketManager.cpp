@@ -16,8 +16,10 @@ constexpr int lastSequenceNumber = 2147483646;
 /// Unanswered heartbeats until the waiting box shows in a battle, and until the line counts as lost.
 constexpr int missesUntilShown = 3;
 constexpr int missesUntilLost = 5;
-/// As long as the waiting box waits.
-constexpr double patienceMilliseconds = 20000;
+/// Together as long as the waiting box waits. What came while the whole program stood still, as in the background, is
+/// heard in the last moment.
+constexpr double patienceMilliseconds = 19000;
+constexpr double lastMomentMilliseconds = 1000;
 
 std::map<MessageType, SocketManager::ReplyCallback> callbacks;
 /// A request whose reply has not come.
@@ -27,7 +29,8 @@ struct OpenRequest {
     Callback<> onUnanswered;
     Ref<Timer> patience;
 };
-std::map<std::pair<MessageType, int>, OpenRequest> openRequests;
+using RequestKey = std::pair<MessageType, int>;
+std::map<RequestKey, OpenRequest> openRequests;
 int sequenceNumber = 0;
 int missedHeartbeats = 0;
 Ref<Timer> heartbeat;
@@ -35,6 +38,11 @@ std::string timeOfDay;
 
 std::string nameOf(MessageType type) {
     return std::to_string(type.dest) + "-" + std::to_string(type.cmd);
+}
+
+void waitLastMoment(const RequestKey& key) {
+    OpenRequest& request = openRequests.at(key);
+    request.patience = Timer::once(request.onUnanswered, lastMomentMilliseconds);
 }
 
 void beat() {
@@ -90,9 +98,11 @@ void SocketManager::sendMessage(MessageType type, const Value& data, const Reply
     SocketConnection::instance().send(request);
     // Without a line nobody can answer, which is told as soon as the asker has done what it does after asking.
     const bool isSent = SocketConnection::instance().isConnected();
-    const Ref<Timer> patience = onUnanswered ? Timer::once(onUnanswered, isSent ? patienceMilliseconds : 0) : nullptr;
+    const RequestKey key{type, sequenceNumber};
+    const Callback<> onWaited = isSent ? Callback<>([key] { waitLastMoment(key); }) : onUnanswered;
+    const Ref<Timer> patience = onUnanswered ? Timer::once(onWaited, isSent ? patienceMilliseconds : 0) : nullptr;
     if (isSent)
-        openRequests[{type, sequenceNumber}] = {data, onReply, onUnanswered, patience};
+        openRequests[key] = {data, onReply, onUnanswered, patience};
 }
 
 void SocketManager::abandonRequests() {

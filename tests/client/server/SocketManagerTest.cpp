@@ -172,6 +172,16 @@ TEST_F(SocketManagerTest, WhoeverWaitsInVainIsTold) {
     EXPECT_EQ(model.heard, "");
 }
 
+TEST_F(SocketManagerTest, AnAnswerThatCameWhileTheProgramStoodStillIsHeard) {
+    MapModel& model = map();
+    server.answer("6-11", Value::dictionary({{"result", 1}, {"orders", 7}}));
+    model.request("stamina");
+    Timer::advanceTo(Timer::now() + 30000);
+    EXPECT_TRUE(hears(model, "7/ "));
+    wait(20);
+    EXPECT_EQ(model.heard, "");
+}
+
 TEST_F(SocketManagerTest, AReplyThatLacksARecordCostsOnlyItself) {
     int errors = 0;
     setErrorHandler([&](std::string_view) { ++errors; });
