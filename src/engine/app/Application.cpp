@@ -11,6 +11,8 @@
 #include "engine/time/LoopSource.h"
 #include "engine/time/Timer.h"
 
+#include <ctime>
+
 #include <SDL.h>
 
 namespace engine {
@@ -28,8 +30,15 @@ constexpr double wheelStep = 90;
 /// An idle program still looks around now and then.
 constexpr double longestSleep = 10;
 
+/// Goes on while the device sleeps, as the server's clock does: what the player waits for may be there when it wakes.
 double secondsSinceStart() {
+#ifdef CLOCK_BOOTTIME
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
+#else
     return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+#endif
 }
 
 void wakeLoop() {
