@@ -250,9 +250,15 @@ void Application::setActive(bool active) {
     _active = active;
     if (!active)
         _stage->cancelTouch();
-    guarded([&] { dispatchEventWith(active ? "activate" : "deactivate"); });
+    tellWhetherInFront();
     if (active)
         _stage->redrawRequested();
+}
+
+void Application::tellWhetherInFront() {
+    const bool isInFront = isVisible();
+    if (std::exchange(_isInFront, isInFront) != isInFront)
+        guarded([&] { dispatchEventWith(isInFront ? "activate" : "deactivate"); });
 }
 
 void Application::handleSystemEvent(const SDL_Event& event) {
@@ -279,7 +285,7 @@ void Application::handleSystemEvent(const SDL_Event& event) {
             fitStage();
         else if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
             _stage->redrawRequested();
-        return;
+        return tellWhetherInFront();
     case SDL_APP_WILLENTERBACKGROUND:
         return setActive(false);
     case SDL_APP_DIDENTERFOREGROUND:

@@ -17,9 +17,10 @@ namespace engine {
 /// controls that have changed, drawing. A frame in which nothing changed is not drawn, and while nothing is due the
 /// program sleeps.
 ///
-/// Events: "activate" and "deactivate" when the program comes to the front or leaves it; "keyDown" with the key's code
-/// as data, whose default `preventDefault` switches off; "exit" before it ends; "contextLost" and "contextRestored"
-/// when the system has taken the graphics device away and given it back, after which textures return by themselves.
+/// Events: "activate" and "deactivate" when the program comes to the front or leaves it, as a minimised one has;
+/// "keyDown" with the key's code as data, whose default `preventDefault` switches off; "exit" before it ends;
+/// "contextLost" and "contextRestored" when the system has taken the graphics device away and given it back, after
+/// which textures return by themselves.
 class Application : public EventDispatcher {
 public:
     struct Settings {
@@ -81,6 +82,8 @@ private:
     /// False when there is nothing new to show.
     bool draw();
     bool isVisible() const { return _active && !_window.isMinimized(); }
+    /// A phone reports both its window and the program; that counts once.
+    void tellWhetherInFront();
     double idleSeconds() const;
     void fitStage();
 
@@ -92,6 +95,7 @@ private:
     Ref<Statistics> _statistics;
     double _now = 0;
     bool _active = true;
+    bool _isInFront = true;
     std::optional<int> _exitCode;
 };
 

@@ -175,17 +175,22 @@ TEST_F(ApplicationTest, AMinimisedProgramGoesOnWithoutDrawing) {
     const auto tween = make<Tween>(quad, 0.3);
     tween->animate(property::x, 100);
     Clock::main().add(tween);
+    std::string heard;
+    for (const char* event : {"deactivate", "activate"})
+        application->addEventListener(event, EventCallback([&heard, event] { heard += std::string(event) + ' '; }));
     SDL_Window* const window = SDL_GL_GetCurrentWindow();
     SDL_HideWindow(window);
     const auto comingBack = Timer::once(Callback<>([&] {
                                             EXPECT_EQ(quad->frames, 0);
                                             EXPECT_EQ(quad->x(), 100);
+                                            EXPECT_EQ(heard, "deactivate ");
                                             SDL_ShowWindow(window);
                                         }),
                                         600);
     const auto end = Timer::once(Callback<>([&] { application->exit(); }), 800);
     application->run();
     EXPECT_GT(quad->frames, 0);
+    EXPECT_EQ(heard, "deactivate activate ");
 }
 
 TEST_F(ApplicationTest, MovementThatNobodySeesGoesOnAtThePaceOfFrames) {
