@@ -12,7 +12,7 @@ BattleDestroyControl::BattleDestroyControl() {
     const Ref<Image> shovel = putPicture(*this, "shovel", "battle", 4, 2);
     _digging = make<Tween>(shovel, 0.3);
     _digging->animate(property::y, -7)->setReverse(true)->setRepeatCount(0);
-    UpdateManager::instance().add(_digging);
+    UpdateManager::instance().ornaments().add(_digging);
     addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
         if (event.getTouch(this, TouchPhase::Ended))
             dispatchEventWith("Tap");
@@ -20,7 +20,7 @@ BattleDestroyControl::BattleDestroyControl() {
 }
 
 void BattleDestroyControl::dispose() {
-    UpdateManager::instance().remove(_digging);
+    UpdateManager::instance().ornaments().remove(_digging);
     Control::dispose();
 }
 

@@ -77,6 +77,13 @@ void BeInviteItemRenderers::slide() {
     UpdateManager::instance().add(_sliding);
 }
 
+void BeInviteItemRenderers::onRemovedFromStage() {
+    UpdateManager::instance().remove(std::exchange(_sliding, nullptr));
+    // The text slides again when the list is shown again.
+    invalidate(Invalid::Data);
+    BaseListItemRenderer::onRemovedFromStage();
+}
+
 void BeInviteItemRenderers::dispose() {
     UpdateManager::instance().remove(std::exchange(_sliding, nullptr));
     BaseListItemRenderer::dispose();

@@ -22,6 +22,7 @@ protected:
     void initialize() override;
     void commitData() override;
     void onTap() override {}
+    void onRemovedFromStage() override;
 
 private:
     static std::string roomText(const RoomInviteVO& invitation);

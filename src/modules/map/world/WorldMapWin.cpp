@@ -107,14 +107,14 @@ void WorldMapWin::showSkyCity() {
     const bool isThere = _shownPage == 0 && DataManager::userData->level >= skyCityLevel;
     _btnSkyCity->setVisible(isThere);
     if (isThere)
-        UpdateManager::instance().add(_floating);
+        UpdateManager::instance().ornaments().add(_floating);
     else
-        UpdateManager::instance().remove(_floating);
+        UpdateManager::instance().ornaments().remove(_floating);
 }
 
 void WorldMapWin::onRemovedFromStage() {
     light(nullptr);
-    UpdateManager::instance().remove(_floating);
+    UpdateManager::instance().ornaments().remove(_floating);
     FullWindow::onRemovedFromStage();
 }
 

@@ -235,6 +235,12 @@ TEST_F(DungeonTest, AnInvitationLeadsOutOfACaveIntoTheRoom) {
     invite(4100, 170007);
     player.tap("invitations");
     player.wait(0.2);
+    CustomPopUpManager::removePopUpsOf(LayerManager::window());
+    player.wait(0.2);
+    EXPECT_GT(UpdateManager::instance().timeToNextChange(), 0) << "nobody sees the long names slide";
+    player.tap("invitations");
+    player.wait(0.2);
+    EXPECT_EQ(UpdateManager::instance().timeToNextChange(), 0);
     player.tap("Accept");
     EXPECT_TRUE(waitUntil([this] { return room().data()->roomId == 4100; }));
     player.wait(0.3);
