@@ -8,17 +8,37 @@ int now() {
     return static_cast<int>(std::time(nullptr));
 }
 
-int today() {
+int today(int begin) {
     const std::time_t time = std::time(nullptr);
-    const std::tm date = *std::localtime(&time);
+    std::tm date = *std::localtime(&time);
+    if (date.tm_hour < begin) {
+        --date.tm_mday;
+        std::mktime(&date);
+    }
     return (date.tm_year + 1900) * 10000 + (date.tm_mon + 1) * 100 + date.tm_mday;
 }
 
-bool isNewDay(State& state, std::string_view place) {
-    if (state.number(place) == today())
+bool isNewDay(State& state, std::string_view place, int begin) {
+    if (state.number(place) == today(begin))
         return false;
-    state.set(place, today());
+    state.set(place, today(begin));
     return true;
+}
+
+bool isNextDay(State& state, std::string_view place) {
+    const bool isFirst = state.number(place) == 0;
+    return isNewDay(state, place) && !isFirst;
+}
+
+bool isNextWeek(State& state, std::string_view place) {
+    constexpr int monday = 1;
+    constexpr int longest = 8 * 24 * 60 * 60;
+    const int end = state.number(place);
+    // It is further away than it can be once the clock has been set back.
+    if (now() < end && end - now() < longest)
+        return false;
+    state.set(place, next(0, monday));
+    return end != 0;
 }
 
 int next(int hour, int weekday, int monthday) {

@@ -6,11 +6,15 @@ namespace sandbox {
 
 /// Seconds since 1970.
 int now();
-/// The date as one number.
-int today();
+/// The date as one number, of a day that begins at this hour.
+int today(int begin = 0);
 /// True at the first question of a day, when what is counted by the day begins anew. The state remembers the date at
 /// this place.
-bool isNewDay(State& state, std::string_view place);
+bool isNewDay(State& state, std::string_view place, int begin = 0);
+/// The same where a fresh state has something counted already: its first day or week is under way, unless it names one
+/// that is over. Weeks begin on Monday.
+bool isNextDay(State& state, std::string_view place);
+bool isNextWeek(State& state, std::string_view place);
 /// The next moment at which the hands show this hour, on this day of the week or of the month if one is given.
 int next(int hour, int weekday = -1, int monthday = -1);
 

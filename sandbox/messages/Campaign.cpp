@@ -79,7 +79,8 @@ bool isDifficultyOpen(World& world, int stage, int difficulty) {
            (beatenLevel(world, stage) >= difficulty - 1 && world.state.number("player.level") >= level);
 }
 
-/// Gives what has recovered since the last look.
+}
+
 void recoverStamina(World& world) {
     const int since = world.state.number("campaign.rested");
     const int order = world.state.number("player.order");
@@ -93,6 +94,8 @@ void recoverStamina(World& world) {
     world.state.set("player.order", std::min(most, order + gained));
     world.state.set("campaign.rested", since + gained * secondsPerStamina);
 }
+
+namespace {
 
 // The map
 
@@ -302,13 +305,20 @@ Value tellStamina(World& world, const Value&) {
     return {};
 }
 
+/// Today's.
+int purchasesOfStamina(World& world) {
+    if (isNextDay(world.state, "campaign.day"))
+        world.state.set("campaign.purchases", 0);
+    return world.state.number("campaign.purchases");
+}
+
 Value tellPurchases(World& world, const Value&) {
-    return Value::dictionary({{"proc", world.state.get("campaign.purchases")}});
+    return Value::dictionary({{"proc", purchasesOfStamina(world)}});
 }
 
 Value buyStamina(World& world, const Value&) {
     recoverStamina(world);
-    const int purchases = world.state.number("campaign.purchases");
+    const int purchases = purchasesOfStamina(world);
     const int price = staminaPrices.at(std::min(static_cast<std::size_t>(purchases), staminaPrices.size() - 1));
     const int order = world.state.number("player.order");
     const int most = world.state.number("player.max_order");

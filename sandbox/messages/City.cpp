@@ -1,4 +1,5 @@
 #include "sandbox/Calendar.h"
+#include "sandbox/messages/Campaign.h"
 #include "sandbox/messages/GemMine.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/GuildWar.h"
@@ -36,6 +37,7 @@ Value heartbeat(World& world, const Value&) {
     letPeopleWrite(world);
     announceTasks(world);
     renewShareReward(world);
+    recoverStamina(world);
     letRoomsLive(world);
     letLadderLive(world);
     letGuildsLive(world);

@@ -80,8 +80,9 @@ Value tell(World& world, const Value&) {
 void deeds::renew(World& world) {
     if (!isNewDay(world.state, "activities.day"))
         return;
+    const bool isNextWeek = sandbox::isNextWeek(world.state, "activities.week");
     for (const auto& [message, tally] : all(world)) {
-        if (!tally["isDaily"].toBool())
+        if (!tally["isDaily"].toBool() && !isNextWeek)
             continue;
         if (tally["paysNextDay"].toBool())
             payReached(world, tally);

@@ -8,7 +8,7 @@
 namespace sandbox::deeds {
 
 void add(World& world, const std::string& deed, int times = 1);
-/// What events count daily begins anew each day.
+/// What events count begins anew each day, or with the event each week.
 void renew(World& world);
 
 }

@@ -4,12 +4,14 @@
 
 using namespace engine;
 
-/// The golden elixir: a drop for each garnet recharged. While `mtype` is 1 it gathers; with any other value it pays.
+/// The golden elixir: a drop for each garnet recharged. While `mtype` is 1 it gathers; with any other value it pays. A
+/// week of the one follows a week of the other.
 namespace sandbox {
 
 namespace {
 
 constexpr int gathering = 1;
+constexpr int paying = 0;
 constexpr int days = 7;
 enum Flag { Ahead = 0, Waiting = 1, Claimed = 2 };
 
@@ -20,6 +22,17 @@ int drops(World& world) {
 
 std::vector<Value>& claimed(World& world) {
     return world.state.list("elixir.claimed");
+}
+
+void beginWeek(World& world) {
+    if (!isNextWeek(world.state, "elixir.week"))
+        return;
+    if (world.state.number("elixir.mtype") == gathering)
+        return world.state.set("elixir.mtype", paying);
+    world.state.set("elixir.mtype", gathering);
+    world.state.set("elixir.drops", 0);
+    world.state.set("elixir.recharged", world.state.get("player.vip_point"));
+    claimed(world).clear();
 }
 
 Value awardOf(World& world, const XmlElement& tier) {
@@ -35,6 +48,7 @@ Value awardOf(World& world, const XmlElement& tier) {
 }
 
 Value tell(World& world, const Value&) {
+    beginWeek(world);
     std::vector<Value> awards;
     for (const XmlElement& tier : world.table("midasTouch").children())
         awards.push_back(awardOf(world, tier));
@@ -47,6 +61,7 @@ Value tell(World& world, const Value&) {
 }
 
 Value claimCards(World& world, const Value& request) {
+    beginWeek(world);
     for (const XmlElement& tier : world.table("midasTouch").children()) {
         const Value award = awardOf(world, tier);
         if (!award["gold_num"].looselyEquals(request["gold_num"]) || award["flag"].toInt() != Waiting)
@@ -59,6 +74,7 @@ Value claimCards(World& world, const Value& request) {
 }
 
 Value collect(World& world, const Value&) {
+    beginWeek(world);
     if (world.state.number("elixir.mtype") == gathering || world.state.number("elixir.day") == today())
         return refusal("The elixir is resting.");
     int garnets = 0;

@@ -1,5 +1,6 @@
 #include "sandbox/messages/Campaign.h"
 #include "sandbox/messages/GuildWar.h"
+#include "sandbox/messages/LoginReward.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rooms.h"
 #include "sandbox/messages/Tasks.h"
@@ -38,6 +39,8 @@ Value enterGame(World& world, const Value&) {
     leadBackToWar(world);
     leaveLostRoom(world);
     announceTasksAgain(world);
+    recoverStamina(world);
+    beginLoginDay(world);
     return {};
 }
 

@@ -31,7 +31,21 @@ bool isHired(World& world) {
     return number(world, "until") != 0;
 }
 
+/// He waits to be collected.
+bool isBack(World& world) {
+    const int left = number(world, "until") - now();
+    // It is more than it can be once the clock has been set back.
+    return isHired(world) && (left <= 0 || left > secondsOfWork);
+}
+
+/// Others come each Monday, but not before the last one has been collected.
+void beginWeek(World& world) {
+    if (!isHired(world) && isNextWeek(world.state, "gem_mine.week"))
+        world.state.set("gem_mine.hired", 0);
+}
+
 Value tell(World& world, const Value&) {
+    beginWeek(world);
     return Value::dictionary({{"actionResult", head(1)},
                               {"act_left_time", next(0, 1) - now()},
                               {"lord_consume_type", "G"},
@@ -41,12 +55,13 @@ Value tell(World& world, const Value&) {
                               {"announce_list", Value::array(gossip::log(world, "gem_mine"))},
                               {"lord_time", miners - number(world, "hired")},
                               {"ctime", 0},
-                              {"flag", isHired(world) && now() >= number(world, "until") ? 1 : 0},
+                              {"flag", isBack(world) ? 1 : 0},
                               {"status", isHired(world) ? 1 : 0},
                               {"give_gold", isHired(world) ? find(world) : 0}});
 }
 
 Value hire(World& world, const Value& request) {
+    beginWeek(world);
     if (isHired(world) || number(world, "hired") >= miners)
         return refusal("There is nobody left to hire. Somebody has to mind the lamps.");
     if (!bag::pay(world, wage))
@@ -57,7 +72,7 @@ Value hire(World& world, const Value& request) {
 }
 
 Value collect(World& world, const Value&) {
-    if (!isHired(world) || now() < number(world, "until"))
+    if (!isBack(world))
         return refusal("He is still down there. You can hear him sing.");
     gifts::give(world, Value::dictionary({{"type", "G"}, {"num", find(world)}}));
     world.state.set("gem_mine.until", 0);
@@ -69,7 +84,7 @@ Value collect(World& world, const Value&) {
 }
 
 void letMinersWork(World& world) {
-    if (!isHired(world) || now() < number(world, "until") || number(world, "isBackTold") != 0)
+    if (!isBack(world) || number(world, "isBackTold") != 0)
         return;
     // Who waits before the mine would never see him otherwise.
     world.state.set("gem_mine.isBackTold", 1);

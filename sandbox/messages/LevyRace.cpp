@@ -1,5 +1,6 @@
 #include "sandbox/messages/LevyRace.h"
 
+#include "sandbox/Calendar.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
@@ -17,6 +18,13 @@ namespace {
 constexpr int mostBonus = 150;
 constexpr int rows = 10;
 
+/// How often the player has mined today.
+int shifts(World& world) {
+    if (isNextDay(world.state, "levy_race.day"))
+        world.state.set("levy_race.count", 0);
+    return world.state.number("levy_race.count");
+}
+
 int bonusOf(int count) {
     return std::min(mostBonus, 5 * count);
 }
@@ -31,7 +39,7 @@ Value standing(const std::string& name, int count) {
 }
 
 Value tell(World& world, const Value&) {
-    const int own = world.state.number("levy_race.count");
+    const int own = shifts(world);
     std::vector<Value> ranking = {standing(world.state.get("player.playerName").text(), own)};
     for (int place = 0; place < rows; ++place)
         ranking.push_back(
@@ -63,11 +71,11 @@ Value open(World& world, const Value&) {
 }
 
 int bonus(World& world) {
-    return bonusOf(world.state.number("levy_race.count"));
+    return bonusOf(shifts(world));
 }
 
 void count(World& world, int times) {
-    const int before = world.state.number("levy_race.count");
+    const int before = shifts(world);
     world.state.add("levy_race.count", times);
     for (const Value& tier : world.state.list("levy_race.tiers"))
         if (tier["count"].toInt() > before && tier["count"].toInt() <= before + times)

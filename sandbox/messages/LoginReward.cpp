@@ -1,3 +1,5 @@
+#include "sandbox/messages/LoginReward.h"
+
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
@@ -18,7 +20,9 @@ std::vector<Value>& flags(World& world) {
     return world.state.list("login_week.flags");
 }
 
-void beginDay(World& world) {
+}
+
+void beginLoginDay(World& world) {
     const int date = world.state.number("login_week.date");
     if (date == today())
         return;
@@ -38,8 +42,10 @@ void beginDay(World& world) {
     world.state.set("player.login_award_flag", 0);
 }
 
+namespace {
+
 Value tell(World& world, const Value&) {
-    beginDay(world);
+    beginLoginDay(world);
     std::vector<Value> rows;
     for (int day = 1; day <= daysAWeek; ++day)
         for (const Value& gift : world.state.list("login_week.gifts." + std::to_string(day - 1))) {
@@ -60,7 +66,7 @@ Value tell(World& world, const Value&) {
 }
 
 Value collect(World& world, const Value& request) {
-    beginDay(world);
+    beginLoginDay(world);
     const int day = request["day"].toInt();
     if (day < 1 || day > daysAWeek)
         return refusal("A week has seven days. People have checked.");

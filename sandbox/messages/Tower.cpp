@@ -1,3 +1,4 @@
+#include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/CardDraw.h"
@@ -34,7 +35,14 @@ int priceHere(World& world, const char* name) {
 
 // The climb
 
+/// Each day begins with a free attempt.
+void beginDay(World& world) {
+    if (isNextDay(world.state, "tower.day"))
+        world.state.set("tower.attempts", std::max(1, number(world, "attempts")));
+}
+
 Value tellClimb(World& world, const Value&) {
+    beginDay(world);
     return world.fill(Value::dictionary({{"babelTowerInfoVO", Value::dictionary({{"free_num", "$tower.attempts"},
                                                                                  {"current_floor", "$tower.floor"},
                                                                                  {"current_enemy_id", "$tower.enemies"},
@@ -143,6 +151,7 @@ Message finishFight(World& world, int floor, bool hasWon) {
 }
 
 Value fight(World& world, const Value& request) {
+    beginDay(world);
     const int floor = number(world, "floor");
     if (!request["floor_id"].looselyEquals(floor) || number(world, "isTop") != 0)
         return refusal("Nobody is waiting for you there.");

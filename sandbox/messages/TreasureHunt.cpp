@@ -1,3 +1,4 @@
+#include "sandbox/Calendar.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
@@ -13,6 +14,7 @@ namespace {
 
 constexpr int garnets = 15;
 constexpr int silver = 2000;
+constexpr int huntsForSilver = 3;
 constexpr int mostAtOnce = 10;
 
 /// As this event's messages write a reward.
@@ -31,7 +33,16 @@ Value treasuresOf(const std::vector<Value>& gifts) {
     return Value::array(std::move(treasures));
 }
 
+void beginWeek(World& world) {
+    if (!isNextWeek(world.state, "treasure_hunt.week"))
+        return;
+    world.state.set("treasure_hunt.hunts", 0);
+    world.state.set("treasure_hunt.forSilver", huntsForSilver);
+    std::ranges::fill(world.state.list("treasure_hunt.emptied"), 0);
+}
+
 Value tell(World& world, const Value&) {
+    beginWeek(world);
     return Value::dictionary({{"begin_time", 0},
                               {"end_time", 0},
                               {"mygold", world.state.get("player.gold")},
@@ -60,6 +71,7 @@ bool pay(World& world, int times) {
 
 template <int times>
 Value hunt(World& world, const Value&) {
+    beginWeek(world);
     if (!pay(world, times))
         return refusal("The guide counts your money and sits down again.");
     std::vector<Value> found;
@@ -71,6 +83,7 @@ Value hunt(World& world, const Value&) {
 }
 
 Value emptyBox(World& world, const Value& request) {
+    beginWeek(world);
     const auto box = static_cast<std::size_t>(request["pose_id"].toInt());
     std::vector<Value>& emptied = world.state.list("treasure_hunt.emptied");
     if (box >= emptied.size() || emptied[box].toInt() != 0)

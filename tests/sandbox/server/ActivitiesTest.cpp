@@ -36,6 +36,12 @@ TEST_F(EventsTest, CountWhatThePlayerDoesAndPayByPost) {
     EXPECT_EQ(ask("24-32")["pay_gold"].toInt(), 0) << "another day";
     EXPECT_EQ(ask("24-38")["daywin"].toInt(), 0);
     EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 2001);
+
+    world.state.set("activities.day", 20200101);
+    world.state.set("activities.week", 20200101);
+    ask("1-99");
+    EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 0) << "another week";
+    EXPECT_EQ(tiers("24-31")[0]["status"].toInt(), 0);
 }
 
 TEST_F(EventsTest, SpentGarnetsCountAndPayTheNextDay) {

@@ -1,0 +1,83 @@
+#include "AskedWorld.h"
+#include "sandbox/Calendar.h"
+
+using namespace engine;
+using sandbox::valueAt;
+
+namespace {
+
+constexpr int longAgo = 20200101;
+
+struct Used {
+    const char* what;
+    /// Where the state remembers the day or week, and what is used up in it.
+    const char* date;
+    const char* place;
+    int left;
+    /// Where the player reads what is left, and what it is on the next day or in the next week.
+    const char* message;
+    const char* shown;
+    int renewed;
+};
+
+struct NewDayTest : AskedWorld {
+    int shown(const Used& one) { return valueAt(ask(one.message), one.shown).toInt(); }
+};
+
+TEST_F(NewDayTest, WhatWasUsedUpIsThereAgain) {
+    constexpr Used cases[] = {
+        {"stamina purchases", "campaign.day", "campaign.purchases", 3, "6-5", "proc", 0},
+        {"the spire's free challenge", "tower.day", "tower.attempts", 0, "11-1", "babelTowerInfoVO.free_num", 1},
+        {"shifts in the mine race", "levy_race.day", "levy_race.count", 30, "24-8", "userdata.col_pro", 0},
+        {"treasure hunts", "treasure_hunt.week", "treasure_hunt.hunts", 70, "24-10", "distime", 0},
+        {"treasure hunts for silver", "treasure_hunt.week", "treasure_hunt.forSilver", 0, "24-10", "sil_time", 3},
+        {"a treasure hunt's box", "treasure_hunt.week", "treasure_hunt.emptied.0", 1, "24-10", "get_flag.0", 0},
+        {"miners", "gem_mine.week", "gem_mine.hired", 8, "24-20", "lord_time", 8},
+    };
+    for (const Used& one : cases) {
+        ask(one.message);
+        const int before = shown(one);
+        world.state.set(one.place, one.left);
+        EXPECT_NE(shown(one), before) << one.what;
+        EXPECT_NE(shown(one), one.renewed) << one.what;
+        world.state.set(one.date, longAgo);
+        EXPECT_EQ(shown(one), one.renewed) << one.what;
+    }
+}
+
+TEST_F(NewDayTest, WhoeverComesBackIsRestedAndFindsHisReward) {
+    ask("1-2");
+    world.state.set("player.login_award_flag", 1);
+    world.state.set("player.order", 4);
+    world.state.set("campaign.rested", sandbox::now() - 8 * 60 * 60);
+    world.state.set("login_week.date", longAgo);
+    const Value player = ask("1-2");
+    EXPECT_EQ(player["login_award_flag"].toInt(), 0);
+    EXPECT_EQ(player["order"].toInt(), 4 + 8 * 4);
+}
+
+TEST_F(NewDayTest, ADayMayBeginInTheMorning) {
+    // No hour is the day's 24th.
+    EXPECT_LT(sandbox::today(24), sandbox::today());
+    world.state.set("dungeons.day", sandbox::today(24));
+    EXPECT_FALSE(sandbox::isNewDay(world.state, "dungeons.day", 24));
+    EXPECT_TRUE(sandbox::isNewDay(world.state, "dungeons.day", 0));
+}
+
+TEST_F(NewDayTest, TheElixirGathersForAWeekAndPaysInTheNext) {
+    const auto shown = [this](const char* field) { return ask("24-13")["midasTouchVO"][field].toInt(); };
+    const int gathered = shown("gold");
+    EXPECT_EQ(shown("mtype"), 1);
+    EXPECT_EQ(ask("24-14")["result"].toInt(), 0);
+    world.state.set("elixir.week", longAgo);
+    EXPECT_NE(shown("mtype"), 1);
+    EXPECT_EQ(shown("gold"), gathered);
+    const int garnets = world.state.number("player.gold");
+    EXPECT_NE(ask("24-14")["result"].toInt(), 0);
+    EXPECT_GT(world.state.number("player.gold"), garnets);
+    world.state.set("elixir.week", longAgo);
+    EXPECT_EQ(shown("mtype"), 1);
+    EXPECT_EQ(shown("gold"), 0);
+}
+
+}
