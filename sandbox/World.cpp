@@ -54,6 +54,9 @@ World::World(Options options)
             bag::add(*this, material["item_id"].toInt(), material["cur_num"].toInt());
         state.set("luck_shop.materials", nullptr);
     }
+    // What was spent before there were tokens for it brings none.
+    if (state.get("token_ranking.spent_before").isAbsent())
+        state.set("token_ranking.spent_before", state.number("deeds.spent"));
     countNewEvents(*this);
     markDailyChest(*this);
     deeds::renew(*this);

@@ -14,8 +14,43 @@ namespace {
 
 constexpr int fewestTokens = 50;
 constexpr int ranks = 10;
+constexpr int others = 19;
 constexpr int garnetsPerToken = 2;
+constexpr int silverPerToken = 100;
 enum Flag { Waiting = 0, Claimed = 1, Nothing = 2 };
+
+/// Those of today.
+int tokens(World& world) {
+    return world.state.number("token_ranking.tokens") +
+           (world.state.number("deeds.spent") - world.state.number("token_ranking.spent_before")) / garnetsPerToken;
+}
+
+/// Those of the others, the best first.
+int tokensOf(int other) {
+    return 260 - 12 * other;
+}
+
+/// The player's; 0 for one without a reward.
+int rankOfPlayer(World& world) {
+    const int own = tokens(world);
+    int rank = 1;
+    while (rank <= others && tokensOf(rank - 1) > own)
+        ++rank;
+    return rank <= ranks && own >= fewestTokens ? rank : 0;
+}
+
+/// At midnight tokens turn into silver.
+void beginDay(World& world) {
+    if (!isNextDay(world.state, "token_ranking.day"))
+        return;
+    world.state.add("player.silver", silverPerToken * tokens(world));
+    world.state.set("token_ranking.tokens", 0);
+    world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
+    for (const Value& tally : world.state.list("token_ranking.tallies")) {
+        tally.asDictionary()->set("num", 0);
+        tally.asDictionary()->set("flag", Nothing);
+    }
+}
 
 /// A rank has all that the tally gives, and the better ones get more of it.
 std::vector<Value> rewardsOf(const Value& tally, int rank) {
@@ -32,9 +67,15 @@ std::vector<Value> rewardsOf(const Value& tally, int rank) {
 }
 
 Value tell(World& world, const Value&) {
-    if (isNewDay(world.state, "token_ranking.day"))
-        for (const Value& tally : world.state.list("token_ranking.tallies"))
-            tally.asDictionary()->set("flag", tally["num"].toInt() > 0 ? Waiting : Nothing);
+    beginDay(world);
+    const int rank = rankOfPlayer(world);
+    for (const Value& tally : world.state.list("token_ranking.tallies")) {
+        const bool hasCome = today(tally["curTime"].toInt()) == today();
+        if (!hasCome || tally["flag"].toInt() == Claimed)
+            continue;
+        tally.asDictionary()->set("num", rank);
+        tally.asDictionary()->set("flag", rank > 0 ? Waiting : Nothing);
+    }
     return Value::dictionary({{"actionResult", head(granted)},
                               {"nvShenDescVO", world.state.get("token_ranking.about")},
                               {"nvShenAwardListVO", world.state.get("token_ranking.tallies")}});
@@ -53,8 +94,8 @@ Value tellRewards(World& world, const Value& request) {
 }
 
 Value tellRanking(World& world, const Value&) {
-    constexpr int others = 19;
-    const int own = world.state.number("token_ranking.tokens");
+    beginDay(world);
+    const int own = tokens(world);
     const auto row = [](const Value& name, int tokens) {
         return Value::dictionary({{"order", ""}, {"user_name", name}, {"career_id", 0}, {"total_gold", tokens}});
     };
@@ -63,7 +104,7 @@ Value tellRanking(World& world, const Value&) {
     for (int place = 0; place < others; ++place)
         rows.push_back(
             row(rivals::find(world, rivals::ids()[static_cast<std::size_t>(13 * place % rivals::count)]).name,
-                260 - 12 * place));
+                tokensOf(place)));
     std::ranges::stable_sort(rows, std::greater<>(), [](const Value& one) { return one["total_gold"].toInt(); });
     for (std::size_t place = 0; place < rows.size(); ++place)
         rows[place].asDictionary()->set("order", std::to_string(place + 1));
@@ -80,8 +121,8 @@ Value claim(World& world, const Value& request) {
     for (const Value& reward : rewardsOf(tally, tally->get("num").toInt())) {
         // A share of what the tokens have cost.
         if (reward["type"].text() == "G")
-            reward.asDictionary()->set("num", static_cast<int>(reward["num"].toNumber() * garnetsPerToken *
-                                                               world.state.number("token_ranking.tokens")));
+            reward.asDictionary()->set("num",
+                                       static_cast<int>(reward["num"].toNumber() * garnetsPerToken * tokens(world)));
         gifts::give(world, reward);
     }
     return head(granted, "The goddess nods. Your bag is heavier.");

@@ -73,6 +73,18 @@ TEST_F(EventsTest, GoOnAfterTheClockWasSetBack) {
     EXPECT_LE(ask("19-3")["listVO"][0]["left_time"].toInt(), 90);
 }
 
+TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
+    const auto tokens = [this] { return ask("24-3")["nvShenOurOrderVO"]["total_gold"].toInt(); };
+    const int before = tokens();
+    world.state.set("player.order", 0);
+    ask("6-6");
+    EXPECT_EQ(tokens(), before + 59 / 2);
+    const int silver = world.state.number("player.silver");
+    world.state.set("token_ranking.day", 20200101);
+    EXPECT_EQ(tokens(), 0);
+    EXPECT_EQ(world.state.number("player.silver"), silver + 100 * (before + 59 / 2));
+}
+
 TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {
     EXPECT_GT(world.state.number("player.activity_flag"), 0);
     EXPECT_GT(ask("19-2")["listVO"].size(), 2u);
