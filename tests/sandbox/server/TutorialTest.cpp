@@ -161,6 +161,31 @@ TEST_F(TutorialTest, TheTutorialResumesAtTheFirstChapterThatIsNotDone) {
     EXPECT_FALSE(world.isInTutorial());
 }
 
+TEST_F(TutorialTest, ANewPlayerBeginsWithNothingDone) {
+    struct Case {
+        const char* message;
+        const char* shown;
+        int value;
+    };
+    constexpr Case cases[] = {{"16-1", "curDay", 1},
+                              {"24-31", "pay_gold", 0},
+                              {"24-31", "reward.0.status", 0},
+                              {"11-1", "babelTowerInfoVO.current_floor", 1},
+                              {"11-1", "babelTowerInfoVO.btc_money", 0},
+                              {"23-1", "trade_score", 0},
+                              {"24-1", "nvShenAwardListVO.0.num", 0},
+                              {"24-3", "nvShenOurOrderVO.total_gold", 0},
+                              {"24-8", "userdata.col_pro", 0},
+                              {"24-10", "distime", 0},
+                              {"24-13", "midasTouchVO.gold", 0},
+                              {"24-23", "loveLetterInfoVO.letter", 0},
+                              {"4-59", "pieceInfoVO.piece1", 0}};
+    for (const Case& one : cases)
+        EXPECT_EQ(sandbox::valueAt(ask(one.message), one.shown), Value(one.value)) << one.message << ' ' << one.shown;
+    EXPECT_EQ(world.state.number("player.silver"), 1000) << "nobody pays for tokens that he never had";
+    EXPECT_EQ(world.state.number("sky_city.beaten"), 0);
+}
+
 /// What the chapters of the tutorial and of the buildings take for granted.
 TEST_F(TutorialTest, APlayerOwnsWhatTheGuideUses) {
     fight(162001);
