@@ -16,7 +16,10 @@ namespace {
 
 /// Treasure caves have higher numbers than dungeons.
 constexpr int lastDungeon = 171000;
-constexpr int runsWithDraw = 6;
+/// A day's, each with a draw.
+constexpr int mostRuns = 6;
+/// When they are renewed.
+constexpr int morning = 4;
 
 /// Empty for a treasure cave, which everybody may enter.
 XmlElement copyRow(World& world, int copyId) {
@@ -39,13 +42,13 @@ bool isInvited(World& world, int copyId) {
 
 /// Today's runs.
 int runs(World& world) {
-    if (isNewDay(world.state, "dungeons.day"))
+    if (isNewDay(world.state, "dungeons.day", morning))
         world.state.set("dungeons.runs", 0);
     return world.state.number("dungeons.runs");
 }
 
 int freeDraws(int runs) {
-    return runs < 3 ? 2 : runs < runsWithDraw ? 1 : 0;
+    return runs < 3 ? 2 : runs < mostRuns ? 1 : 0;
 }
 
 Dictionary& room(World& world) {
@@ -58,10 +61,8 @@ bool isCave(World& world) {
 
 Value counters(World& world) {
     const int done = runs(world);
-    return Value::dictionary({{"curJingNum", freeDraws(done)},
-                              {"maxJingNum", 2},
-                              {"curActiveNum", done},
-                              {"maxActiveNum", world.state.get("dungeons.most_runs")}});
+    return Value::dictionary(
+        {{"curJingNum", freeDraws(done)}, {"maxJingNum", 2}, {"curActiveNum", done}, {"maxActiveNum", mostRuns}});
 }
 
 void describe(World& world, Dictionary& reply) {
@@ -78,6 +79,8 @@ Value makeRoom(World& world, const Value& request) {
     const int copyId = request["copy_id"].toInt();
     if (!isOldEnough(world, copyId))
         return refusal("The door laughs at you. Come back when you have grown.");
+    if (copyId < lastDungeon && runs(world) >= mostRuns)
+        return refusal("The dungeons are being swept. They open again at four in the morning.");
     if (!decks::isReady(world))
         return rooms::unfitDeck(world);
     const bool isChange = rooms::current(world, rooms::dungeons) && !request["room_id"].isNull();

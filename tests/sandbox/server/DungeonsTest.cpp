@@ -25,6 +25,17 @@ TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
     EXPECT_EQ(world.state.number("player.silver"), silver + reward->value["silver"].toInt() + 500);
 }
 
+TEST_F(DungeonsTest, SixRunsAreAllForToday) {
+    ask("7-1");
+    world.state.set("dungeons.runs", 5);
+    EXPECT_NE(ask("7-1")["curActiveNum"], ask("7-1")["maxActiveNum"]);
+    world.state.set("dungeons.runs", 6);
+    EXPECT_EQ(ask("7-1")["curActiveNum"], ask("7-1")["maxActiveNum"]);
+    EXPECT_EQ(ask("7-2", R"({"copy_id": 170001})")["result"], Value(0));
+    EXPECT_EQ(ask("7-2", R"({"copy_id": 171004})")["actionResult"]["result"].toInt(), 1)
+        << "a treasure map still leads on";
+}
+
 TEST_F(DungeonsTest, AFightEndsThoughItsRoomWasLeft) {
     world.state.set("player.level", 60);
     ask("7-2", R"({"copy_id": 170001})");
