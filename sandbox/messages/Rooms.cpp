@@ -272,6 +272,9 @@ Value closePlace(World& world, const Value& request) {
         if (!isOwner(world) || isPlayer(world, place(world, pos).get("userId")))
             return "Only the leader has the key.";
         const bool isTaken = place(world, pos).get("userId").toInt() > 0;
+        // He does not come back by himself.
+        if (isTaken)
+            room(world)->set("sentOut", place(world, pos).get("userId"));
         place(world, pos).set("userId", isTaken ? 0 : -1);
         place(world, pos).set("ready", 0);
         tell(world, Closed, 0, pos);
@@ -310,6 +313,7 @@ Value invite(World& world, const Value& request) {
         if (!partner(world).isNull())
             return "There is no chair left.";
         room(world)->set("invited", request["invite_id"]);
+        room(world)->set("sentOut", 0);
         return {};
     });
 }
@@ -334,8 +338,10 @@ void joinPlayer(World& world) {
     const auto free = std::ranges::find(places(world), 0, [](const Value& one) { return one["userId"].toInt(); });
     if (free == places(world).end())
         return;
-    const Value invited = personWith(world, room(world)->get("invited"));
-    const Value joining = invited.isNull() ? world.state.next("rooms.people") : invited;
+    Value joining = personWith(world, room(world)->get("invited"));
+    room(world)->set("invited", 0);
+    while (joining.isNull() || joining["userId"] == room(world)->get("sentOut"))
+        joining = world.state.next("rooms.people");
     free->asDictionary()->set("userId", joining["userId"]);
     world.push(kindOf(*room(world)).wholeRoom, reply(world));
 }

@@ -36,6 +36,23 @@ TEST_F(DungeonsTest, SixRunsAreAllForToday) {
         << "a treasure map still leads on";
 }
 
+TEST_F(DungeonsTest, WhoeverIsSentOutStaysOutUntilHeIsInvited) {
+    constexpr int odile = 70101;
+    const auto partner = [this] {
+        ask("1-99");
+        return world.state.number("room.places.1.userId");
+    };
+    ask("7-2", R"({"copy_id": 170001})");
+    // Strangers come in turn, and she is one of them.
+    for (const Value& stranger : world.state.list("rooms.people")) {
+        ask("7-15", R"({"invite_id": 70101})");
+        EXPECT_EQ(partner(), odile);
+        ask("7-10", R"({"pos": 2})");
+        EXPECT_NE(partner(), odile) << stranger["userName"].text();
+        ask("7-10", R"({"pos": 2})");
+    }
+}
+
 TEST_F(DungeonsTest, AFightEndsThoughItsRoomWasLeft) {
     world.state.set("player.level", 60);
     ask("7-2", R"({"copy_id": 170001})");
