@@ -1,6 +1,7 @@
 #include "sandbox/messages/GuildWar.h"
 
 #include "engine/base/Strings.h"
+#include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Guild.h"
@@ -360,14 +361,13 @@ void crown(World& world) {
     crown.asDictionary()->set("owner", isDraw ? 0 : best->first);
 }
 
-/// What the player's cities pay goes to the guild's depot.
-Value payOut(World& world) {
+/// What the player's cities pay, after a war or each day, goes to the guild's depot.
+Value payOut(World& world, const char* reward) {
     std::map<int, int> items;
     for (const Value& city : world.state.list("war.cities")) {
         if (!guild::own(world) || !(city["owner"] == guild::own(world)->get("family_id")))
             continue;
-        for (const std::string& entry :
-             split(world.row("familyCities", city["id"].toInt()).attribute("warReward"), "|")) {
+        for (const std::string& entry : split(world.row("familyCities", city["id"].toInt()).attribute(reward), "|")) {
             const std::vector<std::string> parts = split(entry, ",");
             items[Value(parts.at(1)).toInt()] += Value(parts.at(2)).toInt();
         }
@@ -407,10 +407,11 @@ void endWar(World& world) {
     const Dictionary* const player = own(world);
     const int valor = player ? number(*player, "core") : 0;
     world.state.add("guild.valor", valor);
-    world.state.set("war.record", Value::dictionary({{"actionResult", head(1)},
-                                                     {"listInfoVO", player ? payOut(world) : Value::array()},
-                                                     {"socre", valor},
-                                                     {"silver", player ? number(*player, "silver") : 0}}));
+    world.state.set("war.record",
+                    Value::dictionary({{"actionResult", head(1)},
+                                       {"listInfoVO", player ? payOut(world, "warReward") : Value::array()},
+                                       {"socre", valor},
+                                       {"silver", player ? number(*player, "silver") : 0}}));
     if (player || world.state.get("war.isWatching").toBool())
         tell(world, "end", player ? WithRewards : WithoutRewards);
     world.state.set("war.own", nullptr);
@@ -680,6 +681,8 @@ void callToWar(World& world) {
 }
 
 void letWarLive(World& world) {
+    if (isNewDay(world.state, "war.day"))
+        payOut(world, "dayReward");
     if (!world.state.get("war.isWanted").toBool())
         return;
     if (const int begins = world.state.number("war.begins"); begins > 0) {

@@ -97,6 +97,24 @@ TEST_F(GuildWarTest, WhoeverComesBackIsLedIntoTheRunningWar) {
     EXPECT_EQ(world.state.number("player.family_battle_online"), 0);
 }
 
+TEST_F(GuildWarTest, ACityPaysEachDay) {
+    constexpr int pens = 1111342;
+    const auto stock = [this] {
+        ask("1-99");
+        return world.state.find("guild.own.depot", "item_id", pens)->get("num").toInt();
+    };
+    const int before = stock();
+    for (const Value& city : world.state.list("war.cities"))
+        city.asDictionary()->set("owner", 0);
+    world.state.find("war.cities", "id", 1101)->set("owner", world.state.get("player.family_id"));
+    EXPECT_EQ(stock(), before);
+    for (const int days : {1, 2}) {
+        world.state.set("war.day", 20200101);
+        EXPECT_EQ(stock(), before + days);
+        EXPECT_EQ(stock(), before + days);
+    }
+}
+
 TEST_F(GuildWarTest, TheWarDecksLeaveThePlayersOwnDeckAlone) {
     const std::string before = json::write(ask("4-1"));
     ask("4-5", R"({"kid": 2001})");
