@@ -83,10 +83,13 @@ Value deleteLetter(World& world, const Value& request) {
     return head(granted);
 }
 
-void postFrom(World& world, const std::string& name, const Value& words) {
-    postLetter(
-        world,
-        {.from = name, .subject = words["subject"].toText(), .text = words["text"].toText(), .canBeAnswered = true});
+void postFrom(World& world, const std::string& name, const Value& words, int silver = 0) {
+    postLetter(world, {.from = name,
+                       .subject = words["subject"].toText(),
+                       .text = words["text"].toText(),
+                       .enclosed = silver > 0 ? Enclosed::Silver : Enclosed::Nothing,
+                       .num = silver,
+                       .canBeAnswered = true});
 }
 
 }
@@ -114,6 +117,7 @@ void postLetter(World& world, const Letter& letter) {
 
 void letPeopleWrite(World& world) {
     constexpr int beatsBetweenLetters = 90;
+    constexpr int enclosedSilver = 200;
     world.state.add("turns.post", 1);
     std::vector<Value>& unanswered = world.state.list("mail.unanswered");
     if (!unanswered.empty()) {
@@ -123,8 +127,10 @@ void letPeopleWrite(World& world) {
     }
     if (world.state.number("turns.post") % beatsBetweenLetters != 0)
         return;
+    // A daily task wants something to be accepted.
+    const bool isAnythingLeft = std::ranges::any_of(letters(world), holdsSomething);
     if (const std::string name = somebodysName(world); !name.empty())
-        postFrom(world, name, world.state.next("mail.small_talk"));
+        postFrom(world, name, world.state.next("mail.small_talk"), isAnythingLeft ? 0 : enclosedSilver);
 }
 
 const Handlers mailMessages = {{"13-1", openMailbox},

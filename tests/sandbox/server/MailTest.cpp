@@ -71,6 +71,17 @@ TEST_F(PostTest, WhoeverIsWrittenToAnswers) {
     EXPECT_FALSE(hasBadge());
 }
 
+TEST_F(PostTest, WhoeverHasNothingToAcceptIsSentSomething) {
+    world.state.list("mail.letters").clear();
+    for (int beats = 0; beats < 200 && world.state.list("mail.letters").size() < 2; ++beats)
+        ask("1-99");
+    const Value letters = ask("13-1")["mailInfoVO"];
+    EXPECT_EQ(letters[0]["attachment_type"].toInt(), 0) << "one present is enough";
+    const int silver = world.state.number("player.silver");
+    EXPECT_TRUE(isGranted("13-4", letters[1]));
+    EXPECT_GT(world.state.number("player.silver"), silver);
+}
+
 TEST_F(PostTest, AFullMailboxLosesNoPresents) {
     sandbox::postLetter(world, {.from = "Office", .subject = "Prize", .enclosed = Enclosed::Garnets, .num = 500});
     const Value present = newest();
