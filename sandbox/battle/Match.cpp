@@ -2,6 +2,7 @@
 
 #include "sandbox/battle/ComputerPlayer.h"
 #include "sandbox/battle/Wire.h"
+#include "sandbox/messages/Vip.h"
 
 #include <algorithm>
 
@@ -13,6 +14,8 @@ namespace {
 
 constexpr std::size_t mostReports = 30;
 constexpr int shufflePrice = 20;
+/// And more on the higher VIP levels.
+constexpr int freeShuffles = 2;
 /// Seconds for which nobody may leave a battle that others fight, too.
 constexpr int surrenderLock = 180;
 
@@ -26,7 +29,8 @@ Value with(const Value& fields, std::initializer_list<std::pair<std::string_view
 
 Match::Match(World& world, BattleSetup setup)
     : _world(world), _setup(std::move(setup)), _battle(_setup.rows, _setup.seed),
-      _player(world.state.number("player.id")) {
+      _player(world.state.number("player.id")),
+      _freeShuffles(std::max(freeShuffles, vip::privilege(world, "fight_perflop"))) {
     for (const auto& [side, participants] :
          {std::pair(Side::Attackers, &_setup.attackers), {Side::Defenders, &_setup.defenders}})
         for (Participant& participant : *participants) {

@@ -70,7 +70,7 @@ private:
     int _player;
     Phase _phase = Phase::Loading;
     int _sn = 0;
-    int _freeShuffles = 2;
+    int _freeShuffles;
     /// The turn that the client has reached in its show.
     int _shownTurn = 0;
     int _missedTurns = 0;

@@ -2,6 +2,7 @@
 
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Vip.h"
 
 #include <algorithm>
 
@@ -15,11 +16,15 @@ namespace {
 
 constexpr int cards = 21;
 constexpr int secondsToDraw = 15;
-constexpr int paidDraws = 3;
 constexpr int price = 20;
 /// Calls until the others draw, and until the time of everybody is over.
 constexpr int othersDraw = 5;
 constexpr int lastCall = 10;
+
+int paidDraws(World& world) {
+    constexpr int withoutVip = 3;
+    return std::max(withoutVip, vip::privilege(world, "money_perflop"));
+}
 
 std::vector<Value>& mixed(World& world) {
     return world.state.list("draw.rewards");
@@ -96,7 +101,7 @@ void mix(World& world, const std::vector<Winner>& winners, const std::vector<Val
     world.state.set("draw.calls", 0);
     world.push("100-105", Value::dictionary({{"openTime", secondsToDraw},
                                              {"freeTimes", winners.front().freeDraws},
-                                             {"goldTimes", paidDraws},
+                                             {"goldTimes", paidDraws(world)},
                                              {"openGold", price},
                                              {"awardKey", key},
                                              {"silver_extra", bonus},
@@ -135,7 +140,7 @@ Value drawFree(World& world, const Value& request) {
 }
 
 Value drawPaid(World& world, const Value& request) {
-    if (world.state.number("draw.paid") >= draw::paidDraws)
+    if (world.state.number("draw.paid") >= draw::paidDraws(world))
         return head(0, "The dealer shakes his head.");
     if (world.state.number("player.gold") < draw::price)
         return head(0, "That needs more garnets.");

@@ -1,6 +1,7 @@
 #include "sandbox/messages/Vip.h"
 
 #include "sandbox/messages/Bag.h"
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
@@ -40,13 +41,52 @@ std::vector<XmlElement> levels(World& world) {
     return world.table("vip").child("VipInfo").children();
 }
 
+/// One of the rewards that the page of VIP levels shows.
+void send(World& world, int level, const XmlElement& row, const std::string& place) {
+    static const std::map<std::string, Enclosed> kinds = {
+        {"2", Enclosed::Card}, {"3", Enclosed::Item}, {"S", Enclosed::Silver}};
+    const auto kind = kinds.find(row.attribute(("itemType" + place).c_str()));
+    if (kind == kinds.end())
+        return;
+    const std::string count = "itemNum" + place;
+    // "10W" are ten times ten thousand.
+    const int unit = row.attribute(count.c_str()).ends_with('W') ? 10000 : 1;
+    postLetter(world, {.from = "Harbour Office",
+                       .subject = "VIP " + std::to_string(level),
+                       .text = "The harbour master shakes your hand. This was in his.",
+                       .enclosed = kind->second,
+                       .num = unit * row.leadingInt(count.c_str()),
+                       .id = row.leadingInt(("item" + place).c_str())});
+}
+
+void sendRewards(World& world, int level) {
+    for (const char* const section : {"vipReward", "vipCard"})
+        for (const XmlElement& row : world.table("vipReward").child(section).children())
+            if (row.leadingInt("vip_level") == level)
+                for (const char* const place : {"1", "2", "3", "4"})
+                    send(world, level, row, place);
+}
+
 }
 
 void vip::addPoints(World& world, int garnets) {
     world.state.add("player.vip_point", garnets);
-    for (const XmlElement& level : levels(world))
-        if (level.leadingInt("money") <= world.state.number("player.vip_point"))
-            world.state.set("player.vip_lv", level.leadingInt("vip_level"));
+    for (const XmlElement& row : levels(world)) {
+        const int level = row.leadingInt("vip_level");
+        if (level <= world.state.number("player.vip_lv") ||
+            row.leadingInt("money") > world.state.number("player.vip_point"))
+            continue;
+        world.state.set("player.vip_lv", level);
+        sendRewards(world, level);
+    }
+}
+
+int vip::privilege(World& world, const char* column) {
+    const int level = world.state.number("player.vip_lv");
+    for (const XmlElement& row : levels(world))
+        if (row.leadingInt("vip_level") == level)
+            return row.leadingInt(column);
+    return 0;
 }
 
 Value vip::info(World& world) {

@@ -9,5 +9,7 @@ namespace sandbox::vip {
 void addPoints(World& world, int garnets);
 /// How far he is: {vip_lv, need_gold, need_gold_max, point, get_gift}.
 engine::Value info(World& world);
+/// What the page of VIP levels promises the player in this column of `vip.xml`; 0 below the first level.
+int privilege(World& world, const char* column);
 
 }
