@@ -321,13 +321,13 @@ Value buyStamina(World& world, const Value&) {
     const int purchases = purchasesOfStamina(world);
     const int price = staminaPrices.at(std::min(static_cast<std::size_t>(purchases), staminaPrices.size() - 1));
     const int order = world.state.number("player.order");
-    const int most = world.state.number("player.max_order");
-    if (order >= most)
-        return sandbox::refusal("You are wide awake already.");
+    // What went beyond the maximum would be paid for in vain.
+    if (order > world.state.number("player.max_order") - staminaPerPurchase)
+        return sandbox::refusal("You are not tired enough for all of it.");
     if (world.state.number("player.gold") < price)
         return sandbox::refusal("That needs more garnets.");
     world.state.add("player.gold", -price);
-    world.state.set("player.order", std::min(most, order + staminaPerPurchase));
+    world.state.set("player.order", order + staminaPerPurchase);
     world.state.add("campaign.purchases", 1);
     const Value reply = head(1);
     reply.asDictionary()->set("gold", price);

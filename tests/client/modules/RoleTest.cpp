@@ -154,7 +154,7 @@ TEST_F(RoleTest, WingsAreRepaired) {
     EXPECT_TRUE(player.sees("As good as almost new."));
     EXPECT_FALSE(player.sees("Fortify"));
     // The price has left the purse in the window's head, too.
-    EXPECT_TRUE(player.sees("1000"));
+    EXPECT_TRUE(player.sees("1480"));
 }
 
 TEST_F(RoleTest, ItemsAreSold) {

@@ -64,6 +64,16 @@ TEST_F(NewDayTest, ADayMayBeginInTheMorning) {
     EXPECT_TRUE(sandbox::isNewDay(world.state, "dungeons.day", 0));
 }
 
+TEST_F(NewDayTest, StaminaIsNotPaidForInVain) {
+    const int garnets = world.state.number("player.gold");
+    world.state.set("player.order", 198);
+    EXPECT_EQ(ask("6-6")["result"].toInt(), 0);
+    EXPECT_EQ(world.state.number("player.gold"), garnets);
+    world.state.set("player.order", 180);
+    EXPECT_EQ(ask("6-6")["result"].toInt(), 1);
+    EXPECT_EQ(world.state.number("player.order"), 200);
+}
+
 TEST_F(NewDayTest, TheElixirGathersForAWeekAndPaysInTheNext) {
     const auto shown = [this](const char* field) { return ask("24-13")["midasTouchVO"][field].toInt(); };
     const int gathered = shown("gold");
