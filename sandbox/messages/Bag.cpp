@@ -1,6 +1,7 @@
 #include "sandbox/messages/Bag.h"
 
 #include "sandbox/messages/Deeds.h"
+#include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -252,10 +253,10 @@ Value useItem(World& world, const Value& request) {
 
 bag::Prowess bag::prowess(World& world) {
     const int level = world.state.number("player.level");
-    Prowess prowess{.health = world.state.number("player.hp"),
-                    .heroCritical = 10 + level,
-                    .soldierCritical = 5 + level,
-                    .soldierDefence = 5 + level};
+    Prowess prowess{.health = world.state.number("player.hp") + guild::bonus(world, guild::Defence, 0),
+                    .heroCritical = 10 + level + guild::bonus(world, guild::Attack, 0),
+                    .soldierCritical = 5 + level + guild::bonus(world, guild::Attack, 1),
+                    .soldierDefence = 5 + level + guild::bonus(world, guild::Defence, 1)};
     for (const Value& entry : items(world)) {
         const XmlElement item = itemOf(world, entry);
         if (!isWorn(entry) || (item.leadingInt("naijiu") > 0 && entry["durable"].toInt() <= 0))

@@ -4,6 +4,7 @@
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Deeds.h"
+#include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -191,9 +192,12 @@ Value rewardFor(World& world, int stage, int difficulty, bool isFirst) {
     const auto number = [&](const char* name, int i) { return row.leadingInt((prefix + numbered(name, i)).c_str()); };
     const Value reward = Value::dictionary({{"exp", 0}, {"silver", 0}});
     for (int i = 1; i <= 2; ++i)
-        if (const std::string kind = text("resource", i); !kind.empty())
-            reward.asDictionary()->set(kind == "E" ? "exp" : "silver",
-                                       number("resourcenum", i) / (isFirst ? 1 : repeatedShare));
+        if (const std::string kind = text("resource", i); !kind.empty()) {
+            const bool isExperience = kind == "E";
+            const int amount = number("resourcenum", i) / (isFirst ? 1 : repeatedShare);
+            reward.asDictionary()->set(isExperience ? "exp" : "silver",
+                                       guild::raised(world, isExperience ? guild::Experience : guild::Silver, amount));
+        }
     std::vector<Value> cards;
     std::vector<Value> items;
     for (int i = 1; isFirst && i <= 5; ++i) {

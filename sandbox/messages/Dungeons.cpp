@@ -3,6 +3,7 @@
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Deeds.h"
+#include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rooms.h"
 
@@ -153,7 +154,7 @@ Message finishFight(World& world, bool hasWon) {
     const Value reward =
         Value::dictionary({{"win_flag", hasWon ? 1 : 0},
                            {"exp", hasWon ? 10 * level : 0},
-                           {"silver", hasWon ? 60 * level : 0},
+                           {"silver", hasWon ? guild::raised(world, guild::Silver, 60 * level) : 0},
                            {"silver_extra", bonus},
                            {"card_info", Value::array()},
                            {"item_info", hasWon && isCave(world) ? treasures(world) : Value::array()}});

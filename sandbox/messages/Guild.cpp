@@ -1,5 +1,6 @@
 #include "sandbox/messages/Guild.h"
 
+#include "engine/base/Strings.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/People.h"
@@ -163,11 +164,13 @@ Value openOwn(World& world, const Value&) {
 }
 
 Value quit(World& world, const Value&) {
-    const Dictionary* const family = guild::own(world);
+    Dictionary* const family = guild::own(world);
     if (!family)
         return guild::notAMember();
     if (isLeader(world))
         std::erase_if(families(world), [&](const Value& other) { return other.asDictionary() == family; });
+    else
+        family->set("own", world.state.get("guild.own"));
     leave(world);
     return head(1);
 }
@@ -466,6 +469,9 @@ void guild::join(World& world, const Value& family, Place place) {
     world.state.set("player.family_name", family["family_name"]);
     world.state.set("player.family_place", static_cast<int>(place));
     world.state.list("guild.applied").clear();
+    // Who comes back finds what he has given.
+    if (const Value& known = family["own"]; !known.isNull())
+        return world.state.set("guild.own", known);
     world.state.set("guild.own",
                     Value::dictionary({{"family_id", family["family_id"]},
                                        {"inner_desc", place == Leader ? Value("") : world.state.get("guild.bulletin")},
@@ -540,20 +546,36 @@ int guild::techLevel(World& world, int tech) {
     return world.state.find("guild.own.techs", "tid", tech)->get("lv").toInt();
 }
 
+int guild::bonus(World& world, Tech tech, std::size_t kind) {
+    static const std::map<Tech, const char*> columns = {
+        {Attack, "attack"}, {Defence, "defense"}, {Silver, "silver"}, {Experience, "experience"}};
+    if (!own(world))
+        return 0;
+    for (const XmlElement& row : world.table("corpsTechs").child("corpsTechs").children())
+        // Each kind has the next level's value behind its own.
+        if (row.leadingInt("level") == techLevel(world, tech))
+            return Value(split(split(row.attribute(columns.at(tech)), "|").at(kind), ",").front()).toInt();
+    return 0;
+}
+
+int guild::raised(World& world, Tech tech, int amount) {
+    return amount + amount * bonus(world, tech) / 100;
+}
+
 void guild::contribute(World& world, Dictionary& tech, int amount) {
     constexpr int lastLevel = 10;
     const int level = tech.get("lv").toInt();
     const int progress = tech.get("cur").toInt() + amount;
     const bool isNext = level < lastLevel && progress >= techScoreForLevel(level);
     tech.set("lv", isNext ? level + 1 : level);
-    tech.set("cur", isNext ? 0 : progress);
+    tech.set("cur", isNext ? progress - techScoreForLevel(level) : progress);
 
     Dictionary& family = *own(world);
     world.state.add("guild.own.score", amount);
     const int familyLevel = family.get("level").toInt();
     if (familyLevel >= lastLevel || world.state.number("guild.own.score") < scoreForLevel(familyLevel))
         return;
-    world.state.set("guild.own.score", 0);
+    world.state.add("guild.own.score", -scoreForLevel(familyLevel));
     family.set("level", familyLevel + 1);
     family.set("max_player", family.get("max_player").toInt() + 1);
 }

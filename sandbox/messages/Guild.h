@@ -5,7 +5,8 @@
 /// The guilds, in the state's "guild". Its "families" are all there are, the strongest first: {family_id, family_name,
 /// huid, level, max_player, outside_desc, members}, where the members are the ids of all but the player, and the first
 /// of them leads unless the player does. "own" is what only members know of the player's: {family_id, inner_desc,
-/// score, techs, depot, log, applicants, invited, gifts}; null while he is in none.
+/// score, techs, depot, log, applicants, invited, gifts}; null while he is in none. One that he has left keeps it as
+/// its "own".
 namespace sandbox::guild {
 
 enum Place { Leader = 1, Deputy = 2, Member = 3 };
@@ -34,6 +35,11 @@ int techScoreForLevel(int level);
 engine::Value describe(World& world, const engine::Value& family);
 
 int techLevel(World& world, int tech);
+/// What a tech adds for the player, who may be in no guild: points, of which attack and defence have two kinds, or a
+/// percentage.
+int bonus(World& world, Tech tech, std::size_t kind = 0);
+/// So much silver or experience, with what that tech adds.
+int raised(World& world, Tech tech, int amount);
 /// Brings a tech, and with it the guild, so much further.
 void contribute(World& world, engine::Dictionary& tech, int amount);
 

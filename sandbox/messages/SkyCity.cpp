@@ -3,6 +3,7 @@
 #include "sandbox/messages/Adventures.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
+#include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
@@ -54,12 +55,12 @@ std::vector<int> leadersOf(World& world, int force, int floor) {
     return {group.leadingInt("card1"), group.leadingInt("card2"), group.leadingInt("card3")};
 }
 
-Value rewardOf(int force, int floor) {
+Value rewardOf(World& world, int force, int floor) {
     constexpr int item = 3;
     constexpr int badges = 4;
     const int size = 5 + strength(force, floor);
     const auto extra = [](int type, int id) { return Value::dictionary({{"award_type", type}, {"award_id", id}}); };
-    return Value::dictionary({{"silver_award", 400 * size},
+    return Value::dictionary({{"silver_award", guild::raised(world, guild::Silver, 400 * size)},
                               {"exp_award", 50 * size},
                               {"ext_award", Value::array({extra(item, 1111169), extra(badges, size)})}});
 }
@@ -79,7 +80,7 @@ Value floorEntry(World& world, int force, int floor) {
     std::vector<Value> cards;
     for (const int card : leadersOf(world, force, floor))
         cards.emplace_back(card);
-    const Value reward = rewardOf(force, floor);
+    const Value reward = rewardOf(world, force, floor);
     return Value::dictionary({{"id", force * 10 + floor + 1},
                               {"name", ""},
                               {"proc_flag", state},
@@ -177,7 +178,7 @@ Message finishFight(World& world, bool hasWon) {
         world.state.set("sky_city.revives", std::max(0, number(world, "revives") - 1));
         return {"100-115", Value::dictionary({{"silver_award", 0}, {"exp_award", 0}, {"ext_award", Value::array()}})};
     }
-    const Value reward = rewardOf(number(world, "force"), number(world, "floor"));
+    const Value reward = rewardOf(world, number(world, "force"), number(world, "floor"));
     give(world, reward);
     clearFloor(world);
     return {"100-115", reward};
@@ -217,7 +218,7 @@ Value raid(World& world, const Value&) {
     int exp = 0;
     std::vector<Value> extras;
     while (number(world, "force") != 0) {
-        const Value reward = rewardOf(force, number(world, "floor"));
+        const Value reward = rewardOf(world, force, number(world, "floor"));
         give(world, reward);
         silver += reward["silver_award"].toInt();
         exp += reward["exp_award"].toInt();
