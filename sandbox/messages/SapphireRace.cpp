@@ -47,6 +47,7 @@ bool isOn(World& world) {
 void begin(World& world) {
     set(world, "digs", 0);
     set(world, "earned", 0);
+    set(world, "streak", 0);
     set(world, "digUntil", 0);
     set(world, "log", Value::array());
     fillCache(world);
@@ -80,11 +81,16 @@ void finishDig(World& world) {
 
 Message finishAmbush(World& world, bool hasWon) {
     constexpr int forSapphires = 5;
+    constexpr int silverPerVictoryBefore = 500;
     const int cache = number(world, "cache");
-    if (hasWon)
+    if (hasWon) {
         takeCache(world);
-    else
+        world.state.add("player.silver", silverPerVictoryBefore * number(world, "streak"));
+        world.state.add("sapphire_race.streak", 1);
+    } else {
         fillCache(world);
+        set(world, "streak", 0);
+    }
     return {"100-102", Value::dictionary({{"isWin", hasWon ? 1 : 0},
                                           {"battleType", forSapphires},
                                           {"getPoint", hasWon ? cache : 0},

@@ -1,5 +1,6 @@
 #include "AskedWorld.h"
 #include "sandbox/Calendar.h"
+#include "sandbox/battle/Match.h"
 #include "sandbox/messages/Deeds.h"
 
 using namespace engine;
@@ -83,6 +84,32 @@ TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
     world.state.set("token_ranking.day", 20200101);
     EXPECT_EQ(tokens(), 0);
     EXPECT_EQ(world.state.number("player.silver"), silver + 100 * (before + 59 / 2));
+}
+
+TEST_F(EventsTest, AStreakInTheSapphireRaceEarnsSilver) {
+    world.state.set("player.hp", 9000);
+    const auto ambush = [this](bool isWon) {
+        world.state.set("sapphire_race.begins", sandbox::now() - 1);
+        world.state.set("player.online_activity_flag", 1001);
+        world.state.set("sapphire_race.digs", 2);
+        ask("3-22");
+        world.state.set("sapphire_race.digUntil", sandbox::now() + 1);
+        ask("1-99");
+        ask("2-16");
+        ask("2-14", R"({"a2": false})");
+        const int silver = world.state.number("player.silver");
+        if (isWon)
+            world.battle->decide();
+        else
+            world.battle->surrender();
+        return world.state.number("player.silver") - silver;
+    };
+    EXPECT_EQ(ambush(true), 0);
+    const int second = ambush(true);
+    EXPECT_GT(second, 0);
+    EXPECT_GT(ambush(true), second);
+    EXPECT_EQ(ambush(false), 0);
+    EXPECT_EQ(ambush(true), 0);
 }
 
 TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {
