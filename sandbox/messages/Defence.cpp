@@ -16,7 +16,7 @@ namespace sandbox {
 
 namespace {
 
-constexpr int soldiersFromLevel = 20;
+constexpr int soldiersFromLevel = 30;
 /// Where they stand: two squares above the hero's row, two below.
 constexpr std::array<const char*, 4> places = {"p1", "p2", "p3", "p4"};
 constexpr int mostPositions = static_cast<int>(places.size());
