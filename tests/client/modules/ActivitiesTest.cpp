@@ -296,7 +296,7 @@ TEST_F(ActivitiesTest, EventsWithoutAFeatureOfTheirOwnShareAPage) {
     EXPECT_TRUE(player.sees("2nd to 10th place")) << "without what follows the slash";
     chooseAt(2);
     player.savePicture("activity-wide");
-    EXPECT_TRUE(player.sees("Own 200 different cards"));
+    EXPECT_TRUE(player.sees("Own 60 different cards"));
     chooseAt(3);
     player.savePicture("activity-race");
     EXPECT_TRUE(player.sees("Recharged so far: 1500"));
