@@ -60,6 +60,24 @@ TEST_F(AwakeningTest, AHeroAwakensWithTheHelpOfAnother) {
     EXPECT_EQ(owned(17001), before + 1);
 }
 
+TEST_F(AwakeningTest, AFailureTakesTheMaterialOutOfItsBox) {
+    open("Awaken");
+    put(0, materialBox);
+    put(1, materialBox);
+    // Every fifth one goes wrong.
+    sandbox.state().set("alchemy.awakenings", 4);
+    player.tap("Awaken");
+    ASSERT_TRUE(player.waitFor("It blinked"));
+    player.wait(3);
+    EXPECT_EQ(owned(311), 0);
+    EXPECT_FALSE(player.sees("80%"));
+    player.tap("Awaken");
+    player.wait(0.3);
+    EXPECT_EQ(asked("4-46"), 1u);
+    put(1, materialBox);
+    EXPECT_TRUE(player.sees("80%")) << "the other card still waits";
+}
+
 TEST_F(AwakeningTest, AnAwakenedCardIsRestored) {
     open("Restore");
     player.savePicture("restore");

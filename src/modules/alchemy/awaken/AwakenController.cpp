@@ -11,6 +11,7 @@ void AwakenController::initialize() {
     model()->addEventListener("getWakeCardDataResult", this,
                               [this](const Ref<CardChangeVO>& change) { boxes().setData(change); });
     model()->addEventListener("showWakeUp", this, &AwakenController::onAwakened);
+    model()->addEventListener("CardMissing", this, &AwakenController::onCardMissing);
     model()->addEventListener(ServerModel::REQUEST_FAILED, this, &AwakenController::onRequestFailed);
 }
 
@@ -27,6 +28,14 @@ void AwakenController::onMainCard(const Ref<CardItemData>& card) {
 void AwakenController::onAwakened(int cardId) {
     boxes().removeMainCard();
     view()->showEvolutionSuccEffect(cardId);
+}
+
+/// An awakening that goes wrong takes the material all the same.
+void AwakenController::onCardMissing(const Ref<CardItemData>& card) {
+    if (card->num == 0 && boxes().isMainCard(card->id))
+        boxes().removeMainCard();
+    else
+        boxes().removeMaterialCard();
 }
 
 void AwakenController::onRequestFailed(ServerModel::RequestEnd& request) {

@@ -13,6 +13,7 @@ private:
     void onShown();
     void onMainCard(const Ref<CardItemData>& card);
     void onAwakened(int cardId);
+    void onCardMissing(const Ref<CardItemData>& card);
     void onRequestFailed(ServerModel::RequestEnd& request);
     AwakenCardMaterialCanvas& boxes() const { return *view()->materialCanvas(); }
 };

@@ -78,10 +78,14 @@ void OwnedCardsModel::onCardUpdated(const Ref<CardItemData>& card) {
         return;
     }
     own->num = card->num;
-    if (own->num > 0)
-        return setCardEnable(own->id);
-    std::erase(_allCard, own);
-    _pickCardCollection->remove(own);
+    if (own->num > 0) {
+        setCardEnable(own->id);
+    } else {
+        std::erase(_allCard, own);
+        _pickCardCollection->remove(own);
+    }
+    if (copiesInUse(own->id) > own->num)
+        dispatchEventWith("CardMissing", own);
 }
 
 void OwnedCardsModel::addNewCard(const Ref<CardItemData>& card) {

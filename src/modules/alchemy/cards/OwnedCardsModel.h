@@ -8,6 +8,8 @@ namespace game {
 
 /// Base of the models that offer the player's cards. Each works on copies of its own, so that what one tab has picked
 /// is no matter to another. They follow the player's cards also while the window is closed.
+///
+/// Event: "CardMissing" with a card of which more copies lie in the tab's boxes than the player has left.
 class OwnedCardsModel : public ServerModel {
 public:
     /// Begins with the cards that pass this filter.
