@@ -59,7 +59,7 @@ void LuckyDrawListCanvas::showCard(Slot& slot) const {
     else if (!_draw->isDealt() && !isShuffling() && place < _draw->init_card_list.size())
         card = _draw->init_card_list[place];
     slot.setData(card != 0 ? DataManager::getCardByID(card) : nullptr);
-    slot.isPickable = _draw->isDealt() && card == 0;
+    slot.isPickable = _draw->isDealt() && card == 0 && _draw->free_time + _draw->gold_time > 0;
     slot.setGold(slot.isPickable && _draw->free_time == 0 ? _draw->gold_consume : 0);
 }
 

@@ -67,6 +67,18 @@ TEST_F(LuckyDrawTest, NobodyPaysUnseen) {
     EXPECT_TRUE(player.sees("20")) << "the first card of a deal costs as much as the others";
 }
 
+TEST_F(LuckyDrawTest, NothingIsOfferedOnceTheDrawsAreUsedUp) {
+    sandbox.state().set("lottery.free", 0);
+    sandbox.state().set("lottery.paid", 1);
+    start();
+    pick(3);
+    EXPECT_EQ(faces(), 1);
+    EXPECT_FALSE(player.sees("20"));
+    const std::size_t draws = asked("4-25");
+    pick(5);
+    EXPECT_EQ(asked("4-25"), draws);
+}
+
 TEST_F(LuckyDrawTest, ACardIsSeenThoughItsAnswerWasLost) {
     start();
     sandbox.misbehave("4-25", Fault::Late);
