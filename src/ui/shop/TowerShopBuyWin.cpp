@@ -12,6 +12,12 @@ void TowerShopBuyWin::setData(const Value& data) {
     invalidate(Invalid::Data);
 }
 
+void TowerShopBuyWin::setPrice(std::int32_t price) {
+    _price = price;
+    if (_txtNum && number() > most())
+        setNumber(count());
+}
+
 void TowerShopBuyWin::initialize() {
     QuantityPopup::initialize();
     _txtNum->addEventListener("change", this, &TowerShopBuyWin::showTotal);

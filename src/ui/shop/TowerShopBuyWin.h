@@ -16,7 +16,7 @@ public:
     /// The record of an offer, whose `name` is shown where it has one; another one starts again at 1.
     void setData(const Value& data);
     /// How much the player has of the shop's currency.
-    void setPrice(std::int32_t price) { _price = price; }
+    void setPrice(std::int32_t price);
 
 protected:
     void initialize() override;

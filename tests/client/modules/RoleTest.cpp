@@ -179,7 +179,7 @@ TEST_F(RoleTest, ItemsAreSold) {
     EXPECT_TRUE(player.sees("26 / 30"));
     EXPECT_TRUE(player.sees("250600"));
 
-    // Something else has come to lie in the same cell.
+    // Some of them were sold meanwhile, then something else has come to lie in the same cell.
     const auto thing = model().allItemCollection()->get(0).as<RoleItemData>();
     const auto confirm = make<RoleSellItemConfirm>();
     confirm->setData(thing);
@@ -187,6 +187,9 @@ TEST_F(RoleTest, ItemsAreSold) {
     player.tap("quantity");
     player.type("9");
     player.tapAt(5, 5);
+    thing->num = 7;
+    confirm->setData(thing);
+    EXPECT_EQ(dynamic_cast<TextInput&>(*player.find("quantity")).text(), "7");
     thing->tid += 1000;
     confirm->setData(thing);
     player.wait(0.1);

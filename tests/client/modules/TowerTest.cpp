@@ -297,6 +297,7 @@ TEST_F(TowerTest, TheShopTakesTokens) {
     EXPECT_EQ(climb("tokens"), 650 - 7 * 90);
     EXPECT_TRUE(player.sees("Well spent."));
     player.wait(3);
+    EXPECT_FALSE(player.sees("630")) << "that many cannot be paid a second time";
     player.tap("Exit");
     EXPECT_TRUE(player.sees("20"));
 

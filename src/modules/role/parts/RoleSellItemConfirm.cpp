@@ -6,6 +6,9 @@
 namespace game {
 
 void RoleSellItemConfirm::setData(const Ref<RoleItemData>& item) {
+    // Some may have been sold since.
+    if (_txtNum && number() > item->num)
+        setNumber(item->num);
     // A cell of the bag stays the same record, whatever lies in it.
     if (_data == item && _tid == item->tid)
         return;
