@@ -19,6 +19,8 @@ constexpr int floors = 50;
 /// The last of so many floors is a boss's.
 constexpr int bandFloors = 5;
 constexpr int ticketPrice = 30;
+/// In percent: so much stronger are the soldiers with each floor.
+constexpr int strengthPerFloor = 6;
 constexpr int scene = 3109;
 enum ResetPrice { Scroll = 0, Garnets = 1 };
 
@@ -105,8 +107,13 @@ Participant floorFighter(World& world, int floor) {
     const auto group = std::ranges::find(groups, number(world, "enemies"),
                                          [](const XmlElement& row) { return row.leadingInt("enemy_id"); });
     Participant fighter{.id = -1, .level = floor, .health = 20 + 8 * floor};
-    for (const char* card : {"card1", "card2", "card3"})
-        fighter.deck.push_back(readCard(world, group->leadingInt(card)));
+    const int strength = 100 + strengthPerFloor * floor;
+    for (const char* name : {"card1", "card2", "card3"}) {
+        Card card = readCard(world, group->leadingInt(name));
+        card.attack = card.attack * strength / 100;
+        card.health = card.health * strength / 100;
+        fighter.deck.push_back(std::move(card));
+    }
     const XmlElement leader = world.row("card", fighter.deck.back().id);
     fighter.name = leader.attribute("name");
     fighter.look = leader.attribute("res");
