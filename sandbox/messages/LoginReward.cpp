@@ -14,6 +14,8 @@ namespace sandbox {
 namespace {
 
 constexpr int daysAWeek = 7;
+/// In place of the garnets with which the first week ends.
+constexpr int laterGarnets = 250;
 enum Flag { Collected = 1, Waiting = 2, Missed = 3, Ahead = 4 };
 
 std::vector<Value>& flags(World& world) {
@@ -36,6 +38,7 @@ void beginLoginDay(World& world) {
     if (world.state.number("login_week.today") > daysAWeek) {
         world.state.set("login_week.today", 1);
         world.state.set("login_week.isFirst", 0);
+        world.state.find("login_week.gifts." + std::to_string(daysAWeek - 1), "type", "G")->set("num", laterGarnets);
         std::ranges::fill(flags(world), Ahead);
     }
     flags(world)[static_cast<std::size_t>(world.state.number("login_week.today") - 1)] = Waiting;

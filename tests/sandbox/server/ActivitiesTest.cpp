@@ -118,4 +118,18 @@ TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {
     EXPECT_EQ(world.state.number("player.activity_flag"), 0);
 }
 
+TEST_F(EventsTest, TheGreatLoginRewardIsThatOfTheFirstWeek) {
+    const auto garnets = [this] {
+        const Value rewards = ask("16-1")["loginAwardVO"];
+        for (const Value& reward : rewards.asArray()->items)
+            if (reward["day"].toInt() == 7 && reward["type"].text() == "G")
+                return reward["item_num"].toInt();
+        return 0;
+    };
+    world.state.set("login_week.today", 7);
+    EXPECT_EQ(garnets(), 2500);
+    world.state.set("login_week.date", 20200101);
+    EXPECT_EQ(garnets(), 250);
+}
+
 }
