@@ -2,6 +2,7 @@
 
 #include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Guild.h"
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -16,7 +17,9 @@ namespace {
 constexpr int firstClass = 51;
 constexpr int lastClass = 54;
 constexpr int classChange = 5;
+constexpr int chest = 6;
 constexpr int treasureMap = 7;
+constexpr int stone = 1111057;
 constexpr int secondThoughts = 1111201;
 constexpr int firstLetter = 1111427;
 constexpr int lastLetter = 1111434;
@@ -27,6 +30,15 @@ XmlElement itemOf(World& world, const Value& entry) {
 
 bool isWorn(const Value& entry) {
     return entry["is_on"].toInt() != 0;
+}
+
+bool isStacked(const XmlElement& item) {
+    return item.leadingInt("item_type") != 0;
+}
+
+bool hasFreeCell(World& world) {
+    const auto used = std::ranges::count_if(bag::items(world), std::not_fn(isWorn));
+    return used < world.state.number("player.bag_num");
 }
 
 int valueWith(const XmlElement& item, const Value& entry, const std::string& field) {
@@ -96,8 +108,7 @@ Value takeOff(World& world, const Value& request) {
     const auto piece = std::ranges::find_if(items, [&](const Value& entry) { return entry["tid"] == request["tid"]; });
     if (piece == items.end() || !isWorn(*piece))
         return refusal("You are not wearing that.");
-    if (items.size() - static_cast<std::size_t>(std::ranges::count_if(items, isWorn)) >=
-        static_cast<std::size_t>(world.state.number("player.bag_num")))
+    if (!hasFreeCell(world))
         return refusal("Your bag is full.");
     piece->asDictionary()->set("is_on", 0);
     std::rotate(piece, piece + 1, items.end());
@@ -222,6 +233,9 @@ Value useItem(World& world, const Value& request) {
     const int quality = item.leadingInt("quality");
     if (type < 4 || type == classChange)
         return refusal("It does nothing. It looks at you.");
+    // The client puts what comes out of it straight into the bag.
+    if (type == chest && !bag::hasRoom(world, stone))
+        return refusal("Your bag is full.");
     std::vector<Value> rewards;
     if (type == treasureMap) {
         constexpr int levelTooLow = 88888;
@@ -236,8 +250,8 @@ Value useItem(World& world, const Value& request) {
         rewards.push_back(give(world, "card", request["schang"].toInt(), count));
     } else {
         rewards.push_back(give(world, "s", 0, 1000 * quality * count));
-        if (type == 6) {
-            rewards.push_back(give(world, "item", 1111057, count));
+        if (type == chest) {
+            rewards.push_back(give(world, "item", stone, count));
             const std::vector<int> recruits{17, 2, 3};
             const std::vector<int> hero{31};
             for (const int card : quality > 4 ? hero : recruits)
@@ -293,10 +307,13 @@ int bag::count(World& world, int itemId) {
     return count;
 }
 
+bool bag::hasRoom(World& world, int itemId) {
+    return hasFreeCell(world) || (isStacked(world.row("item", itemId)) && bag::count(world, itemId) > 0);
+}
+
 Value bag::add(World& world, int itemId, int count) {
     const XmlElement item = world.row("item", itemId);
-    const bool isStacked = item.leadingInt("item_type") != 0;
-    if (Dictionary* const stack = isStacked ? world.state.find("bag", "item_id", itemId) : nullptr) {
+    if (Dictionary* const stack = isStacked(item) ? world.state.find("bag", "item_id", itemId) : nullptr) {
         stack->set("num", stack->get("num").toInt() + count);
         return stack;
     }
@@ -304,15 +321,25 @@ Value bag::add(World& world, int itemId, int count) {
     for (const Value& entry : items(world))
         last = std::max(last, entry["tid"].toInt());
     Value entry;
-    for (int i = 0; i < (isStacked ? 1 : count); ++i) {
+    int left = count;
+    while (left > 0 && hasFreeCell(world)) {
+        const int num = isStacked(item) ? left : 1;
         entry = Value::dictionary({{"tid", ++last},
                                    {"item_id", itemId},
-                                   {"num", isStacked ? count : 1},
+                                   {"num", num},
                                    {"is_on", 0},
                                    {"intensifyLv", 0},
                                    {"durable", item.leadingInt("naijiu")}});
         items(world).push_back(entry);
+        left -= num;
     }
+    if (left > 0)
+        postLetter(world, {.from = "City Porters",
+                           .subject = "Your bag was full",
+                           .text = "We have carried this for you as far as we could. Make some room, and it is yours.",
+                           .enclosed = Enclosed::Item,
+                           .num = left,
+                           .id = itemId});
     return entry;
 }
 

@@ -1,5 +1,6 @@
 #include "sandbox/messages/Mail.h"
 
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
@@ -67,6 +68,9 @@ Value acceptEnclosed(World& world, const Value& request) {
     const Value letter = world.state.find("mail.letters", "id", request["id"]);
     if (letter.isNull() || !holdsSomething(letter))
         return refusal("There is nothing in this letter any more.");
+    const bool isItem = letter["attachment_type"].toInt() == static_cast<int>(Enclosed::Item);
+    if (isItem && !bag::hasRoom(world, letter["attachment_value"].toInt()))
+        return refusal("Your bag is full.");
     give(world, letter);
     letter.asDictionary()->set("attachment_status", 1);
     deeds::add(world, "parcels");

@@ -127,6 +127,11 @@ Value craft(World& world, const Value& request) {
     const int used = static_cast<int>(copies.size());
     if (item.leadingInt("combine_new_id") == 0 || (isStacked && bag::count(world, itemId) < used))
         return refusal("That is not enough to work with.");
+    const auto leavesItsCell = [used](const Dictionary* copy) {
+        return copy->get("is_on").toInt() == 0 && copy->get("num").toInt() <= used;
+    };
+    if (std::ranges::none_of(copies, leavesItsCell) && !bag::hasRoom(world, item.leadingInt("combine_new_id")))
+        return refusal("Your bag is full.");
     const int missing = isFilled ? 4 - used : 0;
     const bool isBonusPaid = request["used_gold"].toInt() == 1;
     if (!bag::pay(world, missing * item.leadingInt("upg_full") +

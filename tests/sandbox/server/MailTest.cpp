@@ -1,6 +1,7 @@
 #include "sandbox/messages/Mail.h"
 
 #include "AskedWorld.h"
+#include "sandbox/messages/Bag.h"
 
 using namespace engine;
 
@@ -89,6 +90,35 @@ TEST_F(PostTest, AFullMailboxLosesNoPresents) {
         sandbox::postLetter(world, {.from = "Office", .subject = "Form"});
     EXPECT_EQ(ask("13-1")["mailInfoVO"].size(), 100u);
     EXPECT_TRUE(isGranted("13-4", present));
+}
+
+TEST_F(PostTest, WhatFindsNoCellComesByPostAndWaitsThere) {
+    constexpr int mail = 1111010;
+    constexpr int stone = 1111057;
+    const std::vector<Value>& bag = world.state.list("bag");
+    const auto fill = [&] {
+        const auto worn = std::ranges::count_if(bag, [](const Value& entry) { return entry["is_on"].toInt() != 0; });
+        world.state.set("player.bag_num", static_cast<int>(std::ssize(bag) - worn));
+    };
+    fill();
+    const std::size_t size = bag.size();
+    const int stones = sandbox::bag::count(world, stone);
+    ASSERT_GT(stones, 0);
+    sandbox::bag::add(world, stone, 3);
+    EXPECT_EQ(sandbox::bag::count(world, stone), stones + 3) << "there is a stack of them";
+
+    const int owned = sandbox::bag::count(world, mail);
+    sandbox::bag::add(world, mail, 2);
+    EXPECT_EQ(bag.size(), size);
+    EXPECT_FALSE(isGranted("13-4", newest())) << "there is no room for it yet";
+    EXPECT_EQ(newest()["attachment_status"].toInt(), 0);
+
+    world.state.add("player.bag_num", 1);
+    EXPECT_TRUE(isGranted("13-4", newest()));
+    EXPECT_EQ(sandbox::bag::count(world, mail), owned + 1);
+    world.state.add("player.bag_num", 1);
+    EXPECT_TRUE(isGranted("13-4", newest())) << "the second one";
+    EXPECT_EQ(sandbox::bag::count(world, mail), owned + 2);
 }
 
 }
