@@ -172,7 +172,10 @@ Message finishFight(World& world, bool hasWon) {
         deeds::add(world, "dungeons");
         world.state.set("deeds.deepest_dungeon", std::max(level, world.state.number("deeds.deepest_dungeon")));
         deeds::add(world, "clears_of_" + room(world).get("copyId").toText());
-        draw::mix(world, winners, rewardsOf(world, room(world).get("copyId").toInt()), bonus);
+        std::vector<Value> rewards = rewardsOf(world, room(world).get("copyId").toInt());
+        // The player draws from the front, and would always draw the same.
+        std::ranges::rotate(rewards, rewards.begin() + done % std::ssize(rewards));
+        draw::mix(world, winners, rewards, bonus);
     }
     rooms::wait(world);
     return {"100-103", reward};

@@ -1,6 +1,8 @@
 #include "AskedWorld.h"
 #include "sandbox/battle/Match.h"
 
+#include <set>
+
 using namespace engine;
 
 namespace {
@@ -63,6 +65,26 @@ TEST_F(DungeonsTest, AFightEndsThoughItsRoomWasLeft) {
     EXPECT_EQ(ask("2-8")["result"].toInt(), 1);
     EXPECT_NE(std::ranges::find(pushes, "992-30", &sandbox::Message::type), pushes.end());
     EXPECT_EQ(world.state.number("player.fight_flag"), 0);
+}
+
+TEST_F(DungeonsTest, EachRunOfADayHasAnotherReward) {
+    world.state.set("player.level", 60);
+    world.state.set("player.hp", 10000);
+    ask("7-2", R"({"copy_id": 170001})");
+    std::set<std::pair<int, int>> rewards;
+    constexpr int runs = 3;
+    for (int i = 0; i < runs; ++i) {
+        ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
+        ask("2-16");
+        ask("2-14", R"({"a2": false})");
+        world.battle->decide();
+        pushes = world.takePushes();
+        const auto draw = std::ranges::find(pushes, "100-105", &sandbox::Message::type);
+        ASSERT_NE(draw, pushes.end());
+        const Value& first = draw->value["unitRolls"][0];
+        rewards.emplace(first["cardId"].toInt(), first["itemId"].toInt());
+    }
+    EXPECT_EQ(rewards.size(), runs);
 }
 
 }
