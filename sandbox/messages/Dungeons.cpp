@@ -181,8 +181,14 @@ Message finishFight(World& world, bool hasWon) {
     return {"100-103", reward};
 }
 
+/// How hard the hosts of a dungeon for this level fight; caves are for everybody.
+int difficultyOf(int level) {
+    return level < 15 ? 1 : level < 25 ? 2 : 3;
+}
+
 void fight(World& world) {
     const int copyId = room(world).get("copyId").toInt();
+    const int difficulty = difficultyOf(copyRow(world, copyId).leadingInt("level"));
     const std::vector<XmlElement> stages = world.table("npcInfo").children();
     // They get harder from one to the next.
     const auto order = static_cast<std::size_t>(copyId % 100);
@@ -193,12 +199,12 @@ void fight(World& world) {
                       .background = isCave(world) ? 3111 : copyRow(world, copyId).leadingInt("bgIcon"),
                       .rows = 4,
                       .attackers = {playerFighter(world)},
-                      .defenders = {stageFighter(world, stage(order / 2), 1)},
+                      .defenders = {stageFighter(world, stage(order / 2), difficulty)},
                       .reward = finishFight,
                       .fightFlag = isCave(world) ? 7 : 3};
     if (const Value friendly = rooms::partner(world); !friendly.isNull()) {
         setup.attackers.push_back(rooms::fighter(world, friendly));
-        setup.defenders.push_back(stageFighter(world, stage(order / 2 + 1), 1));
+        setup.defenders.push_back(stageFighter(world, stage(order / 2 + 1), difficulty));
         setup.defenders.back().id = -2;
     }
     rooms::tell(world, rooms::Started);

@@ -67,6 +67,23 @@ TEST_F(DungeonsTest, AFightEndsThoughItsRoomWasLeft) {
     EXPECT_EQ(world.state.number("player.fight_flag"), 0);
 }
 
+TEST_F(DungeonsTest, DeeperOnesHaveStrongerHosts) {
+    const struct {
+        int dungeon;
+        /// The host's on the map, where he fights three times.
+        int health;
+    } cases[] = {{170001, 20}, {170003, 75}, {170004, 170}, {170021, 310}};
+    world.state.set("player.level", 60);
+    for (const auto& [dungeon, health] : cases) {
+        ask("7-2", R"({"copy_id": )" + std::to_string(dungeon) + '}');
+        ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
+        const auto opening = std::ranges::find(pushes, "992-21", &sandbox::Message::type);
+        ASSERT_NE(opening, pushes.end());
+        EXPECT_EQ(opening->value["df_user"][0]["hp"].toInt(), health) << dungeon;
+        ask("7-8");
+    }
+}
+
 TEST_F(DungeonsTest, EachRunOfADayHasAnotherReward) {
     world.state.set("player.level", 60);
     world.state.set("player.hp", 10000);
