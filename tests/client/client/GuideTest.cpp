@@ -137,6 +137,8 @@ TEST_F(TutorialTest, LeadsFromTheFirstCardToTheEnd) {
     EXPECT_FALSE(FeatureLinks::current().isGuideActing);
     player->wait(0.5);
     EXPECT_EQ(sandbox.state().get("player.is_newer").toInt(), 1);
+    EXPECT_EQ(DataManager::userData->career_id, 51) << "the first class that he was offered";
+    EXPECT_TRUE(sandbox.state().find("cards", "cid", 11022)) << "and a card of it";
 }
 
 TEST_F(TutorialTest, LeadsOnFromTheFirstVictoryByHerself) {

@@ -192,6 +192,7 @@ TEST_F(TutorialTest, APlayerOwnsWhatTheGuideUses) {
     play(0, 3);
     EXPECT_EQ(ask("8-1")["mainTaskVO"][0]["task_status"].toInt(), 2) << "the first task can be collected";
     EXPECT_EQ(ask("5-6")["itemInfoArray"][0]["item_id"].toInt(), 1111001) << "the first cell holds equipment";
+    EXPECT_LT(world.state.number("player.career_id"), 51) << "every class is a change";
     ask("5-13", R"({"career_id": 53})");
     EXPECT_TRUE(world.state.find("cards", "cid", 13001)) << "a card of the new class";
 }
