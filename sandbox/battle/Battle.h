@@ -210,6 +210,7 @@ private:
 
     // The fight.
     void act(Unit& unit);
+    bool leap(Unit& unit);
     void walk(Unit& unit);
     Unit* targetOf(const Unit& unit);
     bool isHeldUp(const Unit& unit);

@@ -46,31 +46,42 @@ void Battle::fight() {
 void Battle::act(Unit& unit) {
     if (unit.isIn(Status::Dazed) || unit.isIn(Status::Frozen))
         return;
-    if (!unit.isHero() && !unit.isIn(Status::Snared) && !isHeldUp(unit))
+    if (!unit.isHero() && !unit.isIn(Status::Snared) && !leap(unit) && !isHeldUp(unit))
         walk(unit);
     if (Unit* const target = targetOf(unit))
         strike(unit, *target);
 }
 
+/// An alert soldier flies over everybody in its row and lands behind the last enemy, if there is room.
+bool Battle::leap(Unit& unit) {
+    if (!unit.card.find("rear"))
+        return false;
+    const int forward = direction(unit.side);
+    int rear = unit.column;
+    for (const Unit& enemy : units)
+        if (enemy.side != unit.side && enemy.isAlive() && !enemy.isHero() && enemy.row == unit.row &&
+            (enemy.column - rear) * forward > 0)
+            rear = enemy.column;
+    const int behind = rear + forward;
+    if (rear == unit.column || behind < 1 || behind > columns - 2 || unitAt(behind, unit.row))
+        return false;
+    unit.column = behind;
+    events.push_back({tell(Act::Fly, unit), {}});
+    return true;
+}
+
 void Battle::walk(Unit& unit) {
     const int start = unit.column;
-    // An alert soldier leaps over whoever is in its way.
-    const bool leaps = unit.card.find("rear");
-    int free = start;
     for (int step = 1; step <= stepsInATurn; ++step) {
         const int column = start + step * direction(unit.side);
-        if (column < 1 || column > columns - 2)
+        if (column < 1 || column > columns - 2 || unitAt(column, unit.row))
             break;
-        if (!unitAt(column, unit.row))
-            free = column;
-        else if (!leaps)
-            break;
-        unit.column = free;
-        if (free == column && isHeldUp(unit))
+        unit.column = column;
+        if (isHeldUp(unit))
             break;
     }
-    if (free != start)
-        events.push_back({tell(leaps ? Act::Fly : Act::Walk, unit), {}});
+    if (unit.column != start)
+        events.push_back({tell(Act::Walk, unit), {}});
 }
 
 /// An enemy soldier is near enough to fight. Heroes stop nobody: the more reach them, the better.
@@ -81,7 +92,6 @@ bool Battle::isHeldUp(const Unit& unit) {
 
 /// The nearest enemy in the same row; a hero can be reached from every row.
 Unit* Battle::targetOf(const Unit& unit) {
-    const bool prefersTheRear = unit.card.find("rear");
     const int furthest = reach + unit.card.power("range");
     Unit* best = nullptr;
     int leastEffort = 0;
@@ -90,7 +100,7 @@ Unit* Battle::targetOf(const Unit& unit) {
         const bool isInLine = enemy.row == unit.row || enemy.isHero() || unit.isHero();
         if (enemy.side == unit.side || !enemy.isAlive() || distance > furthest || !isInLine)
             continue;
-        int effort = prefersTheRear ? -distance : distance;
+        int effort = distance;
         if (enemy.card.find("taunt"))
             effort -= 2 * columns;
         else if (enemy.isHero())

@@ -41,8 +41,7 @@ Script::Script(World& world, const Value& script) : _world(&world), _firstSide(s
     for (const Value& written : listOf(script["turns"])) {
         Turn turn{.show = written["show"]};
         for (const Value& card : listOf(written["hand"]))
-            turn.hand.push_back(
-                {{0, readCard(world, card["card"].toInt()), card["wait"].toInt()}, card["name"].toText()});
+            turn.hand.push_back({0, readCard(world, card["card"].toInt()), card["wait"].toInt()});
         if (!written["cards"].isNull())
             turn.cards = written["cards"].toInt();
         for (const Value& move : listOf(written["moves"]))
@@ -107,8 +106,8 @@ void Script::giveWay(Battle& battle) {
 void Script::beginTurn(Battle& battle) {
     if (!isRunning())
         return;
-    for (auto [card, name] : _turns[_turn].hand) {
-        card.tid = _units[name] = battle.newTid();
+    for (HandCard card : _turns[_turn].hand) {
+        card.tid = battle.newTid();
         battle.players(battle.side).front()->hand.push_back(std::move(card));
     }
 }
@@ -122,14 +121,8 @@ void Script::makeMoves(Battle& battle) {
         put(battle, move, true);
 }
 
-bool Script::areAllPlayed(Battle& battle) const {
-    return std::ranges::all_of(_turns[_turn].hand, [&](const Given& given) {
-        return given.name.empty() || battle.unit(_units.at(given.name));
-    });
-}
-
 void Script::fight(Battle& battle) {
-    if (_turns[_turn].show.isNull() || !areAllPlayed(battle))
+    if (_turns[_turn].show.isNull())
         battle.fight();
     else
         for (const Value& step : listOf(_turns[_turn].show))

@@ -22,9 +22,9 @@ namespace sandbox {
 ///
 ///     {"act": "Attack", "unit": "imp", "critical": true, "targets": [{"act": "Hit", "unit": "hero", "health": -5}]}
 ///
-/// `act` is one of Event.h. `unit` is a `name` of the board or of a card in the hand, or "hero", "foe", "pet" and
-/// "foe's pet"; `hand` the place of one of the player's cards. `health` and `attack` are added, `column` and `row` are
-/// where it goes, and "gone" takes it off the field.
+/// `act` is one of Event.h. `unit` is a `name` of the board, or "hero", "foe", "pet" and "foe's pet"; `hand` the place
+/// of one of the player's cards. `health` and `attack` are added, `column` and `row` are where it goes, and "gone"
+/// takes it off the field.
 class Script {
 public:
     Script(World& world, const engine::Value& script);
@@ -53,19 +53,13 @@ private:
         int row = 0;
         std::string name;
     };
-    struct Given {
-        HandCard card;
-        std::string name;
-    };
     struct Turn {
-        std::vector<Given> hand;
+        std::vector<HandCard> hand;
         std::optional<int> cards;
         std::vector<Placing> moves;
         engine::Value show;
     };
 
-    /// The cards with a name are on the field, and so the show can go on.
-    bool areAllPlayed(Battle& battle) const;
     Placing readPlacing(const engine::Value& placing) const;
     void put(Battle& battle, const Placing& placing, bool isTold);
     Event perform(Battle& battle, const engine::Value& step);

@@ -411,6 +411,32 @@ TEST(Battle, ShowsWithABlowWhatHarms) {
     EXPECT_EQ(shown, (std::map<int, std::vector<int>>{{71, {1121}}, {225, {}}, {978, {1161}}, {hero, {1301}}}));
 }
 
+TEST(Battle, AlertSoldiersLandBehindTheLastEnemyOfTheirRow) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    const struct {
+        const char* standing;
+        std::vector<int> enemies;
+        int landing;
+        int struck;
+    } cases[] = {{"two in a row", {5, 7}, 8, 7},
+                 {"one who would hold others up", {5}, 6, 5},
+                 {"one in front of his hero", {5, 10}, 3, 5},
+                 {"nobody", {}, 5, 0}};
+    for (const auto& [standing, enemies, landing, struck] : cases) {
+        Battle battle(3, 1);
+        battle.add({.id = 1, .health = 60}, Side::Attackers);
+        battle.add({.id = -1, .health = 60}, Side::Defenders);
+        battle.place(sandbox::readCard(world, 17), 99, battle.participants[0], 3, 1);
+        for (const int column : enemies)
+            battle.place({.id = 1, .health = 50}, column, battle.participants[1], column, 1);
+        battle.beginTurn(Side::Attackers);
+        battle.fight();
+        EXPECT_EQ(battle.unit(99)->column, landing) << standing;
+        for (const int column : enemies)
+            EXPECT_EQ(battle.unit(column)->health < 50, column == struck) << standing << ": " << column;
+    }
+}
+
 /// What a client knows of the field from the events alone. Whoever acts or suffers must be there, and alone on his
 /// square.
 void follow(const std::vector<sandbox::Event>& events, std::map<int, std::pair<int, int>>& field) {
