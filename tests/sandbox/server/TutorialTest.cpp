@@ -139,6 +139,16 @@ TEST_F(TutorialTest, EveryStageCanBeWonWithWhatANewPlayerHas) {
         EXPECT_GE(count, fights * 9 / 10) << stage;
 }
 
+TEST_F(TutorialTest, TheFifthStageBringsTheHelpThatIsSpokenOf) {
+    for (int stage = 162001; stage < 162005; ++stage)
+        world.state.list("campaign.beaten").push_back(Value::dictionary({{"stage", stage}, {"level", 1}}));
+    fight(162005);
+    const Value opening = world.reports.back().messages.front().value;
+    ASSERT_EQ(opening["ak_user"].size(), 2u);
+    EXPECT_EQ(opening["ak_user"][1]["name"].text(), "Elvish Warrior");
+    EXPECT_GE(opening["battle_vo"]["list"][0]["ak_list"].size(), 3u + 3u) << "there are more of them";
+}
+
 /// A chapter that ends in a battle is over when that is won.
 TEST_F(TutorialTest, TheTutorialResumesAtTheFirstChapterThatIsNotDone) {
     struct Case {
