@@ -7,8 +7,9 @@ namespace sandbox {
 Status Status::by(const Ability& ability, const Unit& unit) {
     const int power = ability.power;
     const int rounds = std::max(1, ability.rounds);
+    // Not Rallied: clients take that off when its giver falls, and would take this one in its place.
     if (ability.op == "rally")
-        return {.id = Rallied, .rounds = rounds, .attack = power};
+        return {.id = Drummed, .rounds = rounds, .attack = power};
     if (ability.op == "armour")
         return {.id = Braced, .rounds = rounds, .armour = power};
     if (ability.op == "encore")

@@ -27,6 +27,7 @@ struct Status {
         Rallied = 101,
         Braced = 102,
         Encore = 107,
+        Drummed = 108,
         Poisoned = 201,
         OnFire = 202,
         Dazed = 203,

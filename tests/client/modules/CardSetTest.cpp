@@ -63,9 +63,9 @@ TEST_F(CardSetTest, CardsAreDraggedIntoTheDeckAndOutAgain) {
     // No copies are left, but the card can still be looked at.
     const Ref<CardItemData> used = model().getPickItemDataByID(31);
     used->status = 1;
-    player.drag("Charge II", "deck");
+    player.drag("Rush II", "deck");
     EXPECT_EQ(model().kitCardNum(), 24);
-    player.tap("Charge II");
+    player.tap("Rush II");
     EXPECT_TRUE(player.waitFor("Unpaid Knight"));
     EXPECT_EQ(used->status, 0);
     player.wait(0.3);

@@ -437,6 +437,22 @@ TEST(Battle, AlertSoldiersLandBehindTheLastEnemyOfTheirRow) {
     }
 }
 
+TEST(Battle, ADrumIsHeardBesideARally) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    Battle battle(3, 1);
+    battle.add({.id = 1, .health = 60}, Side::Attackers);
+    battle.add({.id = -1, .health = 60}, Side::Defenders);
+    battle.beginTurn(Side::Attackers);
+    sandbox::Participant& drummer = battle.participants[0];
+    battle.join(sandbox::readCard(world, 2), 98, drummer, 2, 1);
+    battle.join({.id = 1, .health = 50, .attack = 4}, 99, drummer, 3, 1);
+    const int rallied = battle.attackOf(*battle.unit(99));
+    EXPECT_GT(rallied, 4);
+    drummer.hand = {{5, sandbox::readCard(world, 11001), 0}};
+    EXPECT_EQ(battle.play(drummer, 5, 3, 1), "");
+    EXPECT_EQ(battle.attackOf(*battle.unit(99)), rallied + 3);
+}
+
 /// What a client knows of the field from the events alone. Whoever acts or suffers must be there, and alone on his
 /// square.
 void follow(const std::vector<sandbox::Event>& events, std::map<int, std::pair<int, int>>& field) {
