@@ -20,7 +20,7 @@ constexpr int classChange = 5;
 constexpr int chest = 6;
 constexpr int treasureMap = 7;
 constexpr int stone = 1111057;
-constexpr int secondThoughts = 1111201;
+constexpr int classChangeGem = 1111201;
 constexpr int firstLetter = 1111427;
 constexpr int lastLetter = 1111434;
 
@@ -165,7 +165,7 @@ Value enlarge(World& world, const Value&) {
 int priceOfClassChange(World& world) {
     if (world.isInTutorial())
         return 99;
-    return bag::count(world, secondThoughts) > 0 ? 2 : 1;
+    return bag::count(world, classChangeGem) > 0 ? 2 : 1;
 }
 
 Value priceClassChange(World& world, const Value&) {
@@ -189,7 +189,7 @@ Value changeClass(World& world, const Value& request) {
     if (price == 1 && !bag::pay(world, garnets))
         return refusal("That needs more garnets.");
     if (price == 2)
-        bag::spend(world, secondThoughts, 1);
+        bag::spend(world, classChangeGem, 1);
     world.state.set("player.career_id", career);
     giveFirstSkill(world, career);
     const Value answer = head(1);

@@ -311,7 +311,7 @@ TEST_F(RoleTest, ACardIsChosen) {
 
 TEST_F(RoleTest, TheClassIsChanged) {
     open();
-    doubleTap("Second Thoughts");
+    doubleTap("Class Change Gem");
     player.savePicture("role-class");
     EXPECT_TRUE(player.sees("Sees the battle")) << "the player's own class is passed over";
     player.tap("Mage");
@@ -323,7 +323,7 @@ TEST_F(RoleTest, TheClassIsChanged) {
     EXPECT_EQ(DataManager::userData->career_id, 53);
     EXPECT_TRUE(player.sees("Mage"));
     EXPECT_FALSE(player.sees("Confirm"));
-    EXPECT_FALSE(player.sees("Second Thoughts"));
+    EXPECT_FALSE(player.sees("Class Change Gem"));
     player.savePicture("role-mage");
 
     // Without a gem it costs garnets.
