@@ -22,7 +22,7 @@ constexpr const char* balances[] = {"player.medal", "player.sum_score", "tower.t
 TEST(ShopTest, NothingIsSoldForLessThanItsPrice) {
     constexpr Case cases[] = {
         {"a card for medals", "3-25", R"({"item_id": 1068, "num": 2, "shop_type": 1})", 880},
-        {"an item for medals", "3-25", R"({"item_id": 1111063, "num": 1, "shop_type": 2})", 960},
+        {"an item for medals", "3-25", R"({"item_id": 1111328, "num": 1, "shop_type": 2})", 960},
         {"a card for honour", "14-4", R"({"item_id": 830, "num": 2, "shop_type": 1})", 700},
         {"an item for honour", "14-4", R"({"item_id": 1111058, "num": 3, "shop_type": 2})", 820},
         {"a card for tokens", "11-6", R"({"item_id": 846, "num": 1})", 700},
