@@ -95,7 +95,7 @@ Value awaken(World& world, const Value& request) {
     world.state.add("alchemy.awakenings", 1);
     world.addCard(material, -1);
     if (world.state.number("alchemy.awakenings") % failsEvery == 0)
-        return refusal("It blinked, thanked you for the company, and went back to sleep.");
+        return refusal("It blinked and went back to sleep. The material is used up.");
     decks::change(world, card, next);
     return Value::dictionary({{"actionResult", head(1)}, {"ncid", next}});
 }

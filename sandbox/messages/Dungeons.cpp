@@ -35,6 +35,11 @@ bool isOldEnough(World& world, int copyId) {
     return !copy || copy.leadingInt("level") <= world.state.number("player.level");
 }
 
+/// The client says the same where it knows the dungeon.
+Value refuseEntry(World& world, int copyId) {
+    return refusal("You need to reach Lvl." + copyRow(world, copyId).attribute("level") + " to enter.");
+}
+
 /// Caves ask for no level, but the hall from which one is invited there does.
 bool isInvited(World& world, int copyId) {
     constexpr int hallOpens = 8;
@@ -79,7 +84,7 @@ Value openHall(World& world, const Value&) {
 Value makeRoom(World& world, const Value& request) {
     const int copyId = request["copy_id"].toInt();
     if (!isOldEnough(world, copyId))
-        return refusal("The door laughs at you. Come back when you have grown.");
+        return refuseEntry(world, copyId);
     if (copyId < lastDungeon && runs(world) >= mostRuns)
         return refusal("The dungeons are being swept. They open again at four in the morning.");
     if (!decks::isReady(world))
@@ -108,7 +113,7 @@ Value joinRoom(World& world, const Value& request) {
     if (wanted["isFighting"].toBool())
         return refusal("They have begun without you.");
     if (!isOldEnough(world, wanted["copyId"].toInt()))
-        return refusal("They look at your boots and shake their heads.");
+        return refuseEntry(world, wanted["copyId"].toInt());
     rooms::join(world, rooms::dungeons, wanted);
     return rooms::reply(world);
 }

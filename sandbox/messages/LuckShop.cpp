@@ -103,10 +103,11 @@ Value haggle(World& world, const Value& request) {
     if (place >= offers(world).size())
         return refusal("There is nothing there but dust.");
     const Value offer = offers(world)[place];
-    const char* const purse = offer["btype"].toInt() != 0 ? "player.gold" : "player.silver";
+    const bool isForGarnets = offer["btype"].toInt() != 0;
+    const char* const purse = isForGarnets ? "player.gold" : "player.silver";
     const int price = offer["price"].toInt();
     if (world.state.number(purse) < price)
-        return refusal("He looks at your purse and sighs.");
+        return refusal(isForGarnets ? "That needs more garnets." : "That needs more silver.");
 
     world.state.add("luck_shop.games", 1);
     Outcome outcome =

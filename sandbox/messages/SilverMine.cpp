@@ -34,7 +34,7 @@ Value tell(World& world, const Value&) {
 template <int times>
 Value mine(World& world, const Value&) {
     if (!bag::pay(world, times == 1 ? price : priceOfTen))
-        return refusal("The miners look into your purse, and then at each other.");
+        return refusal("That needs more garnets.");
     const int found = yield(world, times);
     gifts::give(world, Value::dictionary({{"type", "S"}, {"num", found}}));
     gifts::give(world, Value::dictionary({{"type", "STAR"}, {"num", times}}));

@@ -211,7 +211,7 @@ Value buyRevive(World& world, const Value&) {
 Value raid(World& world, const Value&) {
     const int force = number(world, "force");
     if (force == 0 || world.state.number(masteryPath(force)) < mastered)
-        return refusal("Only who has mastered a force can settle it at once.");
+        return refusal("Only a force that you have mastered can be settled at once.");
     if (!bag::pay(world, raidPrice))
         return refusal("That needs more garnets.");
     int silver = 0;

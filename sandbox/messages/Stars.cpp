@@ -39,7 +39,7 @@ Value open(World& world, const Value&) {
 Value divine(World& world, const Value&) {
     const int price = prices.at(static_cast<std::size_t>(currentStar(world) - 1));
     if (world.state.number("player.silver") < price)
-        return refusal("The stars do not work for nothing.");
+        return refusal("That needs more silver.");
     world.state.add("player.silver", -price);
     const Value result = world.state.next("stars.draws");
     if (result["type"].text() == "S")

@@ -59,8 +59,13 @@ Value tell(World& world, const Value&) {
                               {"mysilver", world.state.get("player.silver")}});
 }
 
+/// The first hunts cost silver, if they are made one by one.
+bool isForSilver(World& world, int times) {
+    return times == 1 && world.state.number("treasure_hunt.forSilver") > 0;
+}
+
 bool pay(World& world, int times) {
-    if (world.state.number("treasure_hunt.forSilver") == 0 || times > 1)
+    if (!isForSilver(world, times))
         return bag::pay(world, times * garnets);
     if (world.state.number("player.silver") < silver)
         return false;
@@ -73,7 +78,7 @@ template <int times>
 Value hunt(World& world, const Value&) {
     beginWeek(world);
     if (!pay(world, times))
-        return refusal("The guide counts your money and sits down again.");
+        return refusal(isForSilver(world, times) ? "That needs more silver." : "That needs more garnets.");
     std::vector<Value> found;
     for (int i = 0; i < times; ++i)
         found.push_back(world.state.next("treasure_hunt.treasures"));
