@@ -2,8 +2,10 @@
 
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Activities.h"
+#include "sandbox/messages/Elixir.h"
 #include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/TokenRanking.h"
 
 using namespace engine;
 
@@ -80,6 +82,8 @@ Value tell(World& world, const Value&) {
 void deeds::renew(World& world) {
     if (!isNewDay(world.state, "activities.day"))
         return;
+    beginTokenDay(world);
+    beginElixirWeek(world);
     const bool isNextWeek = sandbox::isNextWeek(world.state, "activities.week");
     for (const auto& [message, tally] : all(world)) {
         if (!tally["isDaily"].toBool() && !isNextWeek)

@@ -1,3 +1,5 @@
+#include "sandbox/messages/Elixir.h"
+
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
@@ -24,17 +26,6 @@ std::vector<Value>& claimed(World& world) {
     return world.state.list("elixir.claimed");
 }
 
-void beginWeek(World& world) {
-    if (!isNextWeek(world.state, "elixir.week"))
-        return;
-    if (world.state.number("elixir.mtype") == gathering)
-        return world.state.set("elixir.mtype", paying);
-    world.state.set("elixir.mtype", gathering);
-    world.state.set("elixir.drops", 0);
-    world.state.set("elixir.recharged", world.state.get("player.vip_point"));
-    claimed(world).clear();
-}
-
 Value awardOf(World& world, const XmlElement& tier) {
     const int needed = tier.leadingInt("gold");
     const bool isClaimed = std::ranges::find(claimed(world), Value(needed)) != claimed(world).end();
@@ -48,7 +39,7 @@ Value awardOf(World& world, const XmlElement& tier) {
 }
 
 Value tell(World& world, const Value&) {
-    beginWeek(world);
+    beginElixirWeek(world);
     std::vector<Value> awards;
     for (const XmlElement& tier : world.table("midasTouch").children())
         awards.push_back(awardOf(world, tier));
@@ -61,7 +52,7 @@ Value tell(World& world, const Value&) {
 }
 
 Value claimCards(World& world, const Value& request) {
-    beginWeek(world);
+    beginElixirWeek(world);
     for (const XmlElement& tier : world.table("midasTouch").children()) {
         const Value award = awardOf(world, tier);
         if (!award["gold_num"].looselyEquals(request["gold_num"]) || award["flag"].toInt() != Waiting)
@@ -74,7 +65,7 @@ Value claimCards(World& world, const Value& request) {
 }
 
 Value collect(World& world, const Value&) {
-    beginWeek(world);
+    beginElixirWeek(world);
     if (world.state.number("elixir.mtype") == gathering || world.state.number("elixir.day") == today())
         return refusal("The elixir is resting.");
     int garnets = 0;
@@ -88,6 +79,17 @@ Value collect(World& world, const Value&) {
     return reply;
 }
 
+}
+
+void beginElixirWeek(World& world) {
+    if (!isNextWeek(world.state, "elixir.week"))
+        return;
+    if (world.state.number("elixir.mtype") == gathering)
+        return world.state.set("elixir.mtype", paying);
+    world.state.set("elixir.mtype", gathering);
+    world.state.set("elixir.drops", 0);
+    world.state.set("elixir.recharged", world.state.get("player.vip_point"));
+    claimed(world).clear();
 }
 
 const Handlers elixirMessages = {{"24-13", tell}, {"24-14", collect}, {"24-27", claimCards}};

@@ -1,3 +1,5 @@
+#include "sandbox/messages/TokenRanking.h"
+
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Gifts.h"
 #include "sandbox/messages/Messages.h"
@@ -39,19 +41,6 @@ int rankOfPlayer(World& world) {
     return rank <= ranks && own >= fewestTokens ? rank : 0;
 }
 
-/// At midnight tokens turn into silver.
-void beginDay(World& world) {
-    if (!isNextDay(world.state, "token_ranking.day"))
-        return;
-    world.state.add("player.silver", silverPerToken * tokens(world));
-    world.state.set("token_ranking.tokens", 0);
-    world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
-    for (const Value& tally : world.state.list("token_ranking.tallies")) {
-        tally.asDictionary()->set("num", 0);
-        tally.asDictionary()->set("flag", Nothing);
-    }
-}
-
 /// A rank has all that the tally gives, and the better ones get more of it.
 std::vector<Value> rewardsOf(const Value& tally, int rank) {
     std::vector<Value> rewards;
@@ -67,7 +56,7 @@ std::vector<Value> rewardsOf(const Value& tally, int rank) {
 }
 
 Value tell(World& world, const Value&) {
-    beginDay(world);
+    beginTokenDay(world);
     const int rank = rankOfPlayer(world);
     for (const Value& tally : world.state.list("token_ranking.tallies")) {
         const bool hasCome = today(tally["curTime"].toInt()) == today();
@@ -94,7 +83,7 @@ Value tellRewards(World& world, const Value& request) {
 }
 
 Value tellRanking(World& world, const Value&) {
-    beginDay(world);
+    beginTokenDay(world);
     const int own = tokens(world);
     const auto row = [](const Value& name, int tokens) {
         return Value::dictionary({{"order", ""}, {"user_name", name}, {"career_id", 0}, {"total_gold", tokens}});
@@ -128,6 +117,18 @@ Value claim(World& world, const Value& request) {
     return head(granted, "The goddess nods. Your bag is heavier.");
 }
 
+}
+
+void beginTokenDay(World& world) {
+    if (!isNextDay(world.state, "token_ranking.day"))
+        return;
+    world.state.add("player.silver", silverPerToken * tokens(world));
+    world.state.set("token_ranking.tokens", 0);
+    world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
+    for (const Value& tally : world.state.list("token_ranking.tallies")) {
+        tally.asDictionary()->set("num", 0);
+        tally.asDictionary()->set("flag", Nothing);
+    }
 }
 
 const Handlers tokenRankingMessages = {{"24-1", tell}, {"24-2", tellRewards}, {"24-3", tellRanking}, {"24-4", claim}};

@@ -84,6 +84,13 @@ TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
     world.state.set("token_ranking.day", 20200101);
     EXPECT_EQ(tokens(), 0);
     EXPECT_EQ(world.state.number("player.silver"), silver + 100 * (before + 59 / 2));
+
+    for (const char* day : {"token_ranking.day", "activities.day"})
+        world.state.set(day, 20200101);
+    world.state.set("player.order", 0);
+    world.state.set("campaign.purchases", 0);
+    ask("6-6");
+    EXPECT_EQ(tokens(), 59 / 2) << "what is spent before the day's first look counts, too";
 }
 
 TEST_F(EventsTest, AStreakInTheSapphireRaceEarnsSilver) {
