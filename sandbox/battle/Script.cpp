@@ -73,6 +73,14 @@ Script::Placing Script::readPlacing(const Value& placing) const {
 
 void Script::prepare(Battle& battle) {
     battle.guests = _cards;
+    if (isRunning())
+        takeCards(battle);
+    battle.isOpen = true;
+    for (const Placing& placing : _board)
+        put(battle, placing, false);
+}
+
+void Script::takeCards(Battle& battle) {
     for (Participant& participant : battle.participants) {
         std::vector<Card>& deck = _decks[participant.id];
         for (const HandCard& card : std::exchange(participant.hand, {}))
@@ -81,9 +89,6 @@ void Script::prepare(Battle& battle) {
         for (const Card& card : deck)
             battle.guests.insert(card.id);
     }
-    battle.isOpen = true;
-    for (const Placing& placing : _board)
-        put(battle, placing, false);
 }
 
 void Script::put(Battle& battle, const Placing& placing, bool isTold) {

@@ -61,6 +61,8 @@ private:
     };
 
     Placing readPlacing(const engine::Value& placing) const;
+    /// Until the script ends, hands hold only what it gives.
+    void takeCards(Battle& battle);
     void put(Battle& battle, const Placing& placing, bool isTold);
     Event perform(Battle& battle, const engine::Value& step);
     Action act(Battle& battle, const engine::Value& step);

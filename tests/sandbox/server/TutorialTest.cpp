@@ -147,6 +147,7 @@ TEST_F(TutorialTest, TheFifthStageBringsTheHelpThatIsSpokenOf) {
     ASSERT_EQ(opening["ak_user"].size(), 2u);
     EXPECT_EQ(opening["ak_user"][1]["name"].text(), "Elvish Warrior");
     EXPECT_GE(opening["battle_vo"]["list"][0]["ak_list"].size(), 3u + 3u) << "there are more of them";
+    EXPECT_EQ(_hand.size(), 6u) << "only its field is prepared";
 }
 
 /// A chapter that ends in a battle is over when that is won.
