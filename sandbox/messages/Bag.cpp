@@ -36,9 +36,9 @@ bool isStacked(const XmlElement& item) {
     return item.leadingInt("item_type") != 0;
 }
 
-bool hasFreeCell(World& world) {
+bool hasFreeCell(World& world, int leaving = 0) {
     const auto used = std::ranges::count_if(bag::items(world), std::not_fn(isWorn));
-    return used < world.state.number("player.bag_num");
+    return used - leaving < world.state.number("player.bag_num");
 }
 
 int valueWith(const XmlElement& item, const Value& entry, const std::string& field) {
@@ -307,8 +307,8 @@ int bag::count(World& world, int itemId) {
     return count;
 }
 
-bool bag::hasRoom(World& world, int itemId) {
-    return hasFreeCell(world) || (isStacked(world.row("item", itemId)) && bag::count(world, itemId) > 0);
+bool bag::hasRoom(World& world, int itemId, int leaving) {
+    return hasFreeCell(world, leaving) || (isStacked(world.row("item", itemId)) && bag::count(world, itemId) > 0);
 }
 
 Value bag::add(World& world, int itemId, int count) {

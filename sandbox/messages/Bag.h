@@ -23,8 +23,8 @@ std::vector<engine::Value>& items(World& world);
 engine::Dictionary* find(World& world, const engine::Value& tid);
 /// How many of an item there are.
 int count(World& world, int itemId);
-/// There is a cell for one more of this item.
-bool hasRoom(World& world, int itemId);
+/// There is a cell for one more of this item, once so many entries have left theirs.
+bool hasRoom(World& world, int itemId, int leaving = 0);
 /// Gives the player an item, and tells its entry. What finds no cell comes by post; without any there is no entry.
 engine::Value add(World& world, int itemId, int count);
 void remove(World& world, const engine::Value& tid, int count);

@@ -66,7 +66,8 @@ bool isCave(World& world) {
 }
 
 Value counters(World& world) {
-    const int done = runs(world);
+    // The day of an older version may have seen more.
+    const int done = std::min(runs(world), mostRuns);
     return Value::dictionary(
         {{"curJingNum", freeDraws(done)}, {"maxJingNum", 2}, {"curActiveNum", done}, {"maxActiveNum", mostRuns}});
 }

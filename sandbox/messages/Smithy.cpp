@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <random>
+#include <set>
 
 using namespace engine;
 
@@ -130,7 +131,10 @@ Value craft(World& world, const Value& request) {
     const auto leavesItsCell = [used](const Dictionary* copy) {
         return copy->get("is_on").toInt() == 0 && copy->get("num").toInt() <= used;
     };
-    if (std::ranges::none_of(copies, leavesItsCell) && !bag::hasRoom(world, item.leadingInt("combine_new_id")))
+    // Those of a stack are one entry. Bags of older versions may hold more than they have cells.
+    const std::set<const Dictionary*> entries(copies.begin(), copies.end());
+    const auto leaving = static_cast<int>(std::ranges::count_if(entries, leavesItsCell));
+    if (!bag::hasRoom(world, item.leadingInt("combine_new_id"), leaving))
         return refusal("Your bag is full.");
     const int missing = isFilled ? 4 - used : 0;
     const bool isBonusPaid = request["used_gold"].toInt() == 1;
