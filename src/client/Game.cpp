@@ -238,16 +238,15 @@ void Game::onDeActivate() {
     log("后台运行！");
     if (GameConfig::os != "android")
         return;
-    SoundManager::setIsEffect(0);
-    SoundManager::setIsMusic(0);
+    // A minimised program goes on, and its music changes meanwhile.
+    Sound::setMuted(true);
 }
 
 void Game::onActivate() {
     log("前台运行！");
     if (GameConfig::os != "android")
         return;
-    SoundManager::setIsEffect(DataManager::settingData->isEffect);
-    SoundManager::setIsMusic(DataManager::settingData->isMusic);
+    Sound::setMuted(false);
 }
 
 }
