@@ -69,9 +69,11 @@ void SkyCityController::onBattleFinish(const std::string& result) {
 }
 
 void SkyCityController::celebrate() {
+    // It would lie over the lesson that the fight has brought, as would the question whether to share.
+    if (FeatureLinks::current().isGuideActing)
+        return;
     const std::string force = skyForceName(model()->forceid());
     CustomAlert::show(text("skyCity_passAlert"), false, CustomAlert::CloseHandler(this, [force] {
-                          // The question would lie over the lesson that the fight has brought.
                           if (!FeatureLinks::current().isGuideActing)
                               PlatformManager::sharing().offer(text("share_SkyCityAlert", force), "skyCity", {force});
                       }));

@@ -91,7 +91,7 @@ TEST_F(SkyCityTest, TheTopFloorEndsAForce) {
     EXPECT_TRUE(player.sees("Free tries:"));
 }
 
-TEST_F(SkyCityTest, ALessonIsNotInterruptedByTheQuestionWhetherToShare) {
+TEST_F(SkyCityTest, ALessonIsNotInterruptedByThePraiseOfItsVictory) {
     for (const bool isGuideActing : {false, true}) {
         sandbox.state().set("sky_city.floor", 2);
         enter(1001);
@@ -100,7 +100,7 @@ TEST_F(SkyCityTest, ALessonIsNotInterruptedByTheQuestionWhetherToShare) {
         player.wait(0.3);
         FeatureLinks::current().isGuideActing = isGuideActing;
         ModuleManager::getModuleByName("battle")->dispatchEventWith("BattleFinish", "win");
-        EXPECT_TRUE(player.waitFor("You cleared the level!", 3));
+        EXPECT_EQ(player.waitFor("You cleared the level!", 3), !isGuideActing);
         player.wait(4);
         EXPECT_EQ(player.sees("You completed Sky City L1!"), !isGuideActing);
         if (!isGuideActing)
