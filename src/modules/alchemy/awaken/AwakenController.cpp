@@ -39,11 +39,15 @@ void AwakenController::onCardMissing(const Ref<CardItemData>& card) {
 }
 
 void AwakenController::onRequestFailed(ServerModel::RequestEnd& request) {
-    const bool isUnknown = request.service == "getCardWake" && boxes().isMainCard(request.sent["cid"].toInt());
+    const int card = request.sent["cid"].toInt();
+    const bool isUnknown = request.service == "getCardWake" && boxes().isMainCard(card);
     // The card may have been awakened, and is offered if not.
     const bool isOld = request.service == "cardWake" && !request.isAnswered;
     if (isUnknown || isOld)
         boxes().removeMainCard();
+    else if (request.service == "cardWake" && boxes().isMainCard(card))
+        // Only the first attempt is free.
+        model()->request("getCardWake", Value::dictionary({{"cid", card}}));
 }
 
 }
