@@ -34,7 +34,10 @@ std::error_code flush(const Path& path) {
     const std::error_code error = file >= 0 && fsync(file) == 0 ? std::error_code() : lastError();
     if (file >= 0)
         close(file);
-    return error;
+    // Some shared folders cannot do this, and keep what is written all the same.
+    const bool isImpossible = error == std::errc::invalid_argument || error == std::errc::not_supported ||
+                              error == std::errc::function_not_supported;
+    return isImpossible ? std::error_code() : error;
 }
 
 }
