@@ -76,7 +76,7 @@ choose_packages() {
 # EXTRA_PACKAGES may name a further group of packages.txt.
 install_packages() {
     command -v dpkg-query >/dev/null || fail "this is no Debian or Ubuntu; install what packages.txt lists by hand"
-    local missing chosen packages as_root=()
+    local missing chosen packages options=() as_root=()
     missing=$(missing_packages build run art "${EXTRA_PACKAGES:-}")
     [[ -n $missing ]] || return 0
     say "Installing $(tr '\n' ' ' <<<"$missing")"
@@ -99,8 +99,10 @@ install_packages() {
     chosen=$(choose_packages "$missing")
     mapfile -t packages <<<"$chosen"
     : >"$apt_log"
-    # What somebody else's work needs stays: where packages exclude each other, the player has to choose.
-    with_dots "${as_root[@]}" apt-get install -y --no-install-recommends --no-remove "${packages[@]}" ||
+    # What somebody else's work needs stays: where packages exclude each other, the player has to choose. Only the
+    # compiler that the checks ask for may take an older one's place.
+    [[ -n ${EXTRA_PACKAGES:-} ]] || options=(--no-remove)
+    with_dots "${as_root[@]}" apt-get install -y --no-install-recommends "${options[@]}" "${packages[@]}" ||
         apt_failed "packages cannot be installed: $(grep -m1 '^E:' "$apt_log" || true)"
 }
 
