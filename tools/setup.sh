@@ -19,6 +19,14 @@ export no_proxy=127.0.0.1,${no_proxy:-${NO_PROXY:-}}
 # A fresh clone in another folder profits from what was compiled before.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
 
+# A compiler may need 1 GB; where there is less for each, the system kills some.
+compilers_in_memory() {
+    awk -v cores="$(nproc)" '/^MemAvailable:/ {
+        fitting = int($2 / 1024 / 1024)
+        print fitting < 1 ? 1 : fitting < cores ? fitting : cores
+    }' /proc/meminfo
+}
+
 # Prints the packages of the given groups that are not installed, asking only this machine.
 missing_packages() {
     dpkg-query -W -f='${db:Status-Status}, ${Package}, ${Provides}\n' | awk -v groups=" $* " '
@@ -115,7 +123,8 @@ build() {
     say "Building ($preset)"
     cmake --preset "$preset" "${options[@]}" >"$log" 2>&1 ||
         fail "CMake: $(grep -m1 -A1 'CMake Error' "$log" | tr -s ' \n' ' ') Details: $log"
-    cmake --build --preset "$preset" "${@/#/--target=}" 2>&1 | tee "$log" ||
+    cmake --build --preset "$preset" --parallel "${CMAKE_BUILD_PARALLEL_LEVEL:-$(compilers_in_memory)}" \
+        "${@/#/--target=}" 2>&1 | tee "$log" ||
         fail "the program does not build: $(grep -m1 -E 'error:|^npm (ERR!|error) request' "$log" || grep -A2 '^FAILED' "$log" | tail -n 1)"
 }
 
