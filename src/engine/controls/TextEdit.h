@@ -18,7 +18,8 @@ public:
     /// instead. Empty allows all.
     const std::string& allowed() const { return _allowed; }
     void setAllowed(std::string_view pattern);
-    /// In 16-bit units, as the server counts; 0 sets no limit.
+    /// In 16-bit units, as the server counts; 0 sets no limit. At first there is one, because all is laid out again at
+    /// every key.
     std::size_t maxLength() const { return _maxLength; }
     void setMaxLength(std::size_t units) { _maxLength = units; }
     bool isMultiLine() const { return _multiLine; }
@@ -55,7 +56,7 @@ private:
     std::string _allowed;
     std::vector<Range> _ranges;
     bool _forbidsRanges = false;
-    std::size_t _maxLength = 0;
+    std::size_t _maxLength = 2000;
     bool _multiLine = false;
 };
 

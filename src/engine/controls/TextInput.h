@@ -34,7 +34,7 @@ public:
     void setPrompt(std::string prompt);
     /// "0-9" lets digits in only; see TextEdit.
     void setAllowedCharacters(std::string_view pattern) { _edit.setAllowed(pattern); }
-    /// In 16-bit units; 0 sets no limit.
+    /// In 16-bit units; 2000 unless set, and 0 sets no limit.
     void setMaxLength(std::size_t units) { _edit.setMaxLength(units); }
     std::size_t maxLength() const { return _edit.maxLength(); }
     bool isPassword() const { return _password; }

@@ -84,6 +84,8 @@ TEST_F(TextInputTest, TakesOnlyWhatIsAllowedAndFits) {
         {"0-9-", 0, "-1+2", "-12"},     {"", 3, "卡😀牌", "卡😀"},          {"", 0, "one\ntwo", "onetwo"},
     };
     input->setFocus();
+    type(std::string(1 << 20, 'x'));
+    EXPECT_EQ(input->text().size(), 2000u) << "pasted by mistake";
     for (const auto& [allowed, maxLength, typed, result] : cases) {
         input->setText("");
         input->setAllowedCharacters(allowed);
