@@ -18,13 +18,17 @@ bool isOpen = false;
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
+/// How high it is can be known only once the window is shown.
+constexpr int highestTitleBar = 40;
+
 /// The edges of a larger window would lie beyond the desktop.
 void fitToDesktop(int& width, int& height) {
     SDL_Rect desktop;
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
         return;
     width = std::min(width, desktop.w);
-    height = std::min(height, desktop.h);
+    // The window lies in the middle, so there is as much room below it as above.
+    height = std::min(height, desktop.h - 2 * highestTitleBar);
 }
 
 std::uint32_t windowFlags() {
