@@ -22,6 +22,8 @@ void SettingData::load() {
                                                       {"isBindingMicroBlog", 0},
                                                       {"isAssistant", true},
                                                       {"isBindingMicroBlogTencent", 0}};
+    // The server keeps it, for each account, and tells when the settings open.
+    isShowInviteEffect = 0;
     const auto stored = KeyValueStore::open("setting");
     for (const auto& [field, value] : defaults)
         set(field, stored->has(keyOf(field)) ? stored->get(keyOf(field)) : value);

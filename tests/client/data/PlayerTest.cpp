@@ -75,9 +75,11 @@ TEST_F(PlayerTest, SettingsSurviveTheProgram) {
     EXPECT_EQ(KeyValueStore::open("setting")->get("isBatchPush"), Value(true));
     settings.isMusic = 1;
     settings.isBatch = false;
+    settings.isShowInviteEffect = 1;
     DataManager::getSettingData();
     EXPECT_EQ(settings.isMusic, 0);
     EXPECT_TRUE(settings.isBatch);
+    EXPECT_EQ(settings.isShowInviteEffect, 0) << "the server keeps it, for each account";
     files::directories().settings = before;
 }
 
