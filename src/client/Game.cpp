@@ -118,9 +118,10 @@ void Game::updateResources() {
     update->dispatchEventWith("CheckAssets");
 }
 
-void Game::onUpdateFailed() {
+void Game::onUpdateFailed(Event&, const Value& isStorageFault) {
     const auto tryAgain = [] { ModuleManager::getModuleByName("downloadRes")->dispatchEventWith("CheckAssets"); };
-    if (_reconnectionTime < silentUpdateRetries) {
+    // On a full device, another try would only download the same again.
+    if (!isStorageFault.toBool() && _reconnectionTime < silentUpdateRetries) {
         ++_reconnectionTime;
         return tryAgain();
     }
@@ -130,7 +131,8 @@ void Game::onUpdateFailed() {
         _reconnectionTime = 0;
         tryAgain();
     };
-    CustomAlert::show(text("disconnected"), true, {this, onAnswer}, text("login_continue"), text("login_exitGame"));
+    CustomAlert::show(text(isStorageFault.toBool() ? "login_noRoom" : "disconnected"), true, {this, onAnswer},
+                      text("login_continue"), text("login_exitGame"));
 }
 
 void Game::loadAssets() {

@@ -29,7 +29,7 @@ private:
     void onLoginSuccess();
     void prepareUpdate();
     void updateResources();
-    void onUpdateFailed();
+    void onUpdateFailed(Event& event, const Value& isStorageFault);
     void loadAssets();
     void loadTips();
     void onAssetsLoaded();

@@ -14,7 +14,7 @@ inline constexpr const char* LOAD_ASSETS_NUM = "load_assets_num";
 inline constexpr const char* LOAD_ASSETS_PROGRESS = "load_assets_progress";
 /// What has come in two seconds, on average: an array of a text and the number of bytes.
 inline constexpr const char* LOAD_CUR_VELOCITY = "load_cur_velocity";
-/// Nothing more is loaded; the data is the reason.
+/// Nothing more is loaded: an array of the reason, and whether it lies in the device's storage.
 inline constexpr const char* LOAD_ERROR = "load_error";
 }
 

@@ -19,7 +19,8 @@ void DownloadResController::initialize() {
         view()->setStateLabel(text("enterGame"));
         finish("steupAssetsSuccess");
     });
-    model()->addEventListener("loadError", this, [this] { finish("loadAssetsError"); });
+    model()->addEventListener(
+        "loadError", this, [this](Event&, const Value& isStorageFault) { finish("loadAssetsError", isStorageFault); });
 }
 
 void DownloadResController::checkActiveNetAndDownloadAssets() {
@@ -33,9 +34,9 @@ void DownloadResController::showTip() {
         view()->setTips(tips[Random::below(tips.size())]);
 }
 
-void DownloadResController::finish(const char* event) {
+void DownloadResController::finish(const char* event, const Value& data) {
     _tipTimer->stop();
-    owner()->dispatchEventWith(event);
+    owner()->dispatchEventWith(event, data);
 }
 
 void DownloadResController::dispose() {

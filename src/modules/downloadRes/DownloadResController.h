@@ -18,7 +18,7 @@ protected:
 
 private:
     void showTip();
-    void finish(const char* event);
+    void finish(const char* event, const Value& data = {});
 
     Ref<Timer> _tipTimer = make<Timer>(Callback<>(this, &DownloadResController::showTip), 7000);
 };

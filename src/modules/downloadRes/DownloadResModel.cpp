@@ -73,7 +73,7 @@ void DownloadResModel::startDownloadAssets() {
     log("新下载的玩家，需要下载资源包！");
     for (const std::string& directory : ResourceManifest::directories())
         if (const std::error_code error = files::createDirectory(files::directories().cache / directory))
-            return fail(directory + ": " + error.message());
+            return fail(directory + ": " + error.message(), true);
     // Should the download break off, the next start may find a newer list, and must know of which version the files are
     // that have come.
     if (!storeManifest())
@@ -130,7 +130,7 @@ void DownloadResModel::download(std::vector<std::string> archives) {
     });
     loader->addEventListener(BatchLoadEvent::LOAD_COMPLETE, this, &DownloadResModel::complete);
     loader->addEventListener(BatchLoadEvent::LOAD_ERROR, this,
-                             [this](Event&, const Value& reason) { fail(reason.text()); });
+                             [this](Event&, const Value& fault) { fail(fault[0].text(), fault[1].toBool()); });
     loader->downloadBatchZip(std::move(archives));
 }
 
@@ -154,16 +154,16 @@ void DownloadResModel::complete() {
 bool DownloadResModel::storeManifest() {
     const std::error_code error = files::write(manifestFile(), _manifestText);
     if (error)
-        fail("assets.xml: " + error.message());
+        fail("assets.xml: " + error.message(), true);
     return !error;
 }
 
-void DownloadResModel::fail(const std::string& reason) {
+void DownloadResModel::fail(const std::string& reason, bool isStorageFault) {
     log("资源更新失败：" + reason);
     // Before the news, because whoever hears it may begin again at once.
     if (_zipLoader)
         std::exchange(_zipLoader, nullptr)->dispose();
-    dispatchEventWith("loadError");
+    dispatchEventWith("loadError", false, isStorageFault);
 }
 
 void DownloadResModel::dispose() {

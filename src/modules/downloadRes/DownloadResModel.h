@@ -12,7 +12,7 @@ namespace game {
 /// manifest is stored only once everything is there, so an update that fails is done again.
 ///
 /// Events: "setStateLabel" and "setAssetsNum" with a text, "setProgress" with a share; at the end "setupAssetsComplete"
-/// or "loadError".
+/// or "loadError", with true when the device's storage takes no more.
 class DownloadResModel : public Model {
 public:
     /// Begins the update. Not before the last one has ended.
@@ -34,7 +34,7 @@ private:
     void complete();
     /// False when that has ended the update with an error.
     bool storeManifest();
-    void fail(const std::string& reason);
+    void fail(const std::string& reason, bool isStorageFault = false);
     void show(const char* textKey);
 
     Ref<HttpRequest> _request;

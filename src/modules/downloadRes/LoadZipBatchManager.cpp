@@ -73,6 +73,8 @@ void LoadZipBatchManager::onLoaded(HttpRequest& request) {
     log("下载第 " + std::to_string(_index + 1) + " 个资源包！");
     try {
         unpackArchive(request.text(), files::directories().cache / archive.substr(0, archive.rfind('/') + 1));
+    } catch (const std::system_error& error) {
+        return fail(archive + ": " + error.what(), true);
     } catch (const std::exception& error) {
         return fail(archive + ": " + error.what());
     }
@@ -84,9 +86,9 @@ void LoadZipBatchManager::onLoaded(HttpRequest& request) {
     loadNext();
 }
 
-void LoadZipBatchManager::fail(const std::string& reason) {
+void LoadZipBatchManager::fail(const std::string& reason, bool isStorageFault) {
     _timer->stop();
-    dispatchEventWith(BatchLoadEvent::LOAD_ERROR, reason);
+    dispatchEventWith(BatchLoadEvent::LOAD_ERROR, Value::array({reason, isStorageFault}));
 }
 
 }

@@ -26,7 +26,7 @@ private:
     void onProgress(std::int64_t received, std::int64_t total);
     void onLoaded(HttpRequest& request);
     void onSample();
-    void fail(const std::string& reason);
+    void fail(const std::string& reason, bool isStorageFault = false);
 
     const std::string _root;
     std::vector<std::string> _archives;

@@ -1,3 +1,4 @@
+#include "core/GameConfig.h"
 #include "core/ModuleManager.h"
 #include "data/DataManager.h"
 #include "support/PlayedGame.h"
@@ -60,6 +61,18 @@ TEST_F(StartTest, ALineThatIsLostOnTheWayComesBackAndTheCityOpens) {
     EXPECT_TRUE(waitForModule("scene"));
     EXPECT_EQ(sandbox.received("4-16").size(), 2u);
     EXPECT_FALSE(DataManager::ownedCards.cardMap().empty());
+}
+
+TEST_F(StartTest, ADeviceWithoutRoomForTheUpdateIsToldOf) {
+    const files::Path obstacle = device.path() / "cache/assets/assets.xml.part";
+    ASSERT_FALSE(files::write(obstacle / "x", ""));
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("free some space", 20));
+    player->savePicture("start-no-room");
+    EXPECT_EQ(sandbox.webRequests("/resources/" + GameConfig::os + "/assets/assets.xml").size(), 1u);
+    std::filesystem::remove_all(obstacle);
+    player->tap("Continue");
+    EXPECT_TRUE(player->waitFor("loading", 60));
 }
 
 TEST_F(StartTest, AnErrorThatComesAgainAndAgainLeavesOneWayOut) {

@@ -67,7 +67,10 @@ struct DownloadResTest : ClientScreen {
             module->model()->addEventListener(
                 "setAssetsNum", EventCallback([this](Event&, const Value& text) { counts += text.text() + ' '; }));
             for (const char* event : {"steupAssetsSuccess", "loadAssetsError"})
-                module->addEventListener(event, EventCallback([this](Event& event) { outcome = event.type; }));
+                module->addEventListener(event, EventCallback([this](Event& event, const Value& isStorageFault) {
+                                             outcome = event.type;
+                                             outcome += isStorageFault.toBool() ? ": storage" : "";
+                                         }));
             LayerManager::modal()->addChild(module->view());
         }
         server.forgetReceived();
@@ -189,7 +192,7 @@ TEST_F(DownloadResTest, WhatGoesWrongIsSaidAndDoneAgain) {
     // Something that cannot be written over.
     offerData(good);
     write(cache / "assets/dataXML/item.xml.part/x", "");
-    EXPECT_EQ(update(), "loadAssetsError");
+    EXPECT_EQ(update(), "loadAssetsError: storage");
     ASSERT_FALSE(files::remove(cache / "assets/dataXML/item.xml.part"));
     EXPECT_EQ(update(), "steupAssetsSuccess");
     EXPECT_EQ(stored(), (Paths{"dataXML/card.xml", "dataXML/item.xml"}));
