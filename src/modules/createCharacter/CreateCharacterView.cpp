@@ -73,7 +73,7 @@ void CreateCharacterView::addSexes() {
 }
 
 void CreateCharacterView::addName() {
-    _name = make<TextInput>();
+    _name = make<PromptInput>("createCharacter_name");
     _name->setName("name");
     _name->setSize(360, 62);
     _name->setPosition(_panel.x + 62, _panel.y + 220);
@@ -85,7 +85,9 @@ void CreateCharacterView::addName() {
         join();
     });
     addChild(_name);
-    setSuggestion(true);
+    _name->setFormat(textFormat(34, 0xFFFFFF, {.bold = true}));
+    _name->setPromptFormat(textFormat(34, PromptInput::PROMPT_COLOR, {.bold = true}));
+    _name->setSuggestion(true);
 }
 
 void CreateCharacterView::addButtons() {
@@ -116,32 +118,25 @@ void CreateCharacterView::suggestName() {
     _name->setText(model()->randomName(_sex->selectedIndex()));
 }
 
-void CreateCharacterView::setSuggestion(bool isSuggestion) {
-    _isSuggestion = isSuggestion;
-    _name->setFormat(textFormat(34, isSuggestion ? 0xA0A0B4 : 0xFFFFFF, {.bold = true}));
-}
-
 void CreateCharacterView::onFocusIn() {
-    if (!_isSuggestion)
+    if (!_name->isSuggestion())
         return;
-    setSuggestion(false);
+    _name->setSuggestion(false);
     _name->setText({});
 }
 
 void CreateCharacterView::onFocusOut() {
-    if (!_name->text().empty())
-        return;
-    setSuggestion(true);
-    _name->setText(text("createCharacter_name"));
+    if (_name->text().empty())
+        _name->setSuggestion(true);
 }
 
 void CreateCharacterView::join() {
     const std::string& name = _name->text();
     const std::size_t length = utf::length16(name);
-    if (length < shortestName || length > longestName)
-        CustomAlert::show(text("chaoshangxian"));
-    else if (name == text("createCharacter_name"))
+    if (!_name->isFilled())
         CustomAlert::show(text("create_noPlayerName"));
+    else if (length < shortestName || length > longestName)
+        CustomAlert::show(text("chaoshangxian"));
     else
         dispatchEventWith("CreateCharacter", CreateCharacterModel::makeRequest(name, _sex->selectedIndex()));
 }

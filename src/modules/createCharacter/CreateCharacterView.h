@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/View.h"
-#include "engine/controls/TextInput.h"
 #include "engine/controls/ToggleGroup.h"
 #include "modules/createCharacter/CreateCharacterModel.h"
+#include "ui/controls/PromptInput.h"
 
 namespace game {
 
@@ -21,8 +21,7 @@ private:
 
     void showSex();
     void suggestName();
-    /// Suggestions are grey, and gone as soon as the player wants to type.
-    void setSuggestion(bool isSuggestion);
+    /// A suggestion is gone as soon as the player wants to type.
     void onFocusIn();
     void onFocusOut();
     void join();
@@ -31,8 +30,7 @@ private:
     Ref<Image> _male;
     Ref<Image> _female;
     Ref<ToggleGroup> _sex;
-    Ref<TextInput> _name;
-    bool _isSuggestion = true;
+    Ref<PromptInput> _name;
 };
 
 }
