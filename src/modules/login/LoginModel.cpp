@@ -30,7 +30,7 @@ XmlElement readResource(const char* name) {
 
 void LoginModel::initialize() {
     addService("login", LoginCmd::LOGIN, &LoginModel::onLogin, {.waiting = Waiting::Hidden});
-    PlatformManager::login().addEventListener("LoginFail", this, [this] { dispatchEventWith("LoginFail"); });
+    PlatformManager::login().addEventListener("LoginFail", this, &LoginModel::onLoginFailed);
     PlatformManager::line().addEventListener("Connected", this, &LoginModel::onConnected);
     PlatformManager::line().addEventListener("EnterGame", this, [this] { owner()->dispatchEventWith("LoginSuccess"); });
     if (!AccountStore::get("username").isNull())
@@ -77,8 +77,12 @@ Ref<ChannelData> LoginModel::getChannelByID(int id) const {
 
 Ref<ChannelData> LoginModel::lastChannel() const {
     const Ref<ChannelData> stored = toRecord<ChannelData>(AccountStore::get("channelData"));
-    const Ref<ChannelData> listed = stored ? getChannelByID(stored->id) : nullptr;
-    return listed ? listed : stored;
+    return stored ? renewed(stored) : nullptr;
+}
+
+Ref<ChannelData> LoginModel::renewed(const Ref<ChannelData>& channel) const {
+    const Ref<ChannelData> listed = getChannelByID(channel->id);
+    return listed ? listed : channel;
 }
 
 void LoginModel::chooseChannel(Ref<ChannelData> channel) {
@@ -86,11 +90,21 @@ void LoginModel::chooseChannel(Ref<ChannelData> channel) {
     dispatchEventWith("ChannelChanged");
 }
 
+void LoginModel::onLoginFailed() {
+    // The player is back on the login screen, where he may choose another server.
+    if (!_channelList && _channels->length() == 0)
+        loadLists();
+    dispatchEventWith("LoginFail");
+}
+
 void LoginModel::onConnected() {
     if (_isCharacterUnknown)
         return logInAgain();
     if (PlatformManager::login().result())
         return doLoginResult();
+    // The line is back, and the player has yet to log in.
+    if (!GameConfig::isDebugger)
+        return;
     const GameLogin::Account& account = PlatformManager::login().account();
     request("login", Value::dictionary({{"p_name", account.userName}, {"passWord", account.passWord}}));
 }
@@ -128,7 +142,7 @@ void LoginModel::refuse(const char* textKey) {
 void LoginModel::rememberAccount() {
     // The list may still come; the server that has agreed stays the chosen one.
     _channelList = nullptr;
-    chooseChannel(PlatformManager::login().channel());
+    chooseChannel(renewed(PlatformManager::login().channel()));
     DataManager::isMultiuser = PlatformManager::channelData->isMultiuser;
     AccountStore::set("channelData", PlatformManager::channelData->toDictionary());
     const GameLogin::Account& account = PlatformManager::login().account();

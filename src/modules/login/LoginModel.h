@@ -27,7 +27,10 @@ private:
     void loadLists();
     void loadTips();
     void onChannelList(const XmlElement& list);
+    /// The same server as the list has it now; as it is while the list has none.
+    Ref<ChannelData> renewed(const Ref<ChannelData>& channel) const;
 
+    void onLoginFailed();
     void onConnected();
     /// The reply to the login of developers' builds.
     void onLogin(const Value& reply);

@@ -120,6 +120,12 @@ TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     player->tap("OK");
     EXPECT_TRUE(player->waitFor("User does not exist"));
     pass(3);
+    player->tap("close");
+    player->tap("account");
+    player->wait(0.3);
+    player->tap("OK");
+    EXPECT_TRUE(player->waitFor("User does not exist")) << "the form keeps what was typed";
+    pass(3);
     player->tap("Sign Up");
     fillSignUp("marlow", "lantern", "lamp");
     player->savePicture("login-sign-up");
@@ -403,6 +409,48 @@ TEST_F(LoginTest, AServerListThatFailsIsFetchedAgainEverMoreSlowly) {
     sandbox.answerWeb(list, {"<list><channel id='1' name='Late Harbour'/></list>"});
     pass(8);
     EXPECT_TRUE(player->waitFor("[Late Harbour]", 2));
+}
+
+TEST_F(LoginTest, AServerListThatComesAfterOrDuringALoginCounts) {
+    const std::string list = "/list/" + GameConfig::os + "/1.0.0/channel.xml";
+    player->tap("play");
+    ASSERT_TRUE(entersGame());
+    sandbox.answerWeb(list, {"", 500});
+    start();
+    sandbox.misbehave("1-2", sandbox::Fault::Status);
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("Login error!"));
+    sandbox.answerWeb(list, {"<list><channel id='1' name='Late Harbour'/></list>"});
+    pass(12);
+    EXPECT_TRUE(player->waitFor("[Late Harbour]", 2));
+
+    sandbox.state().set("login.b_new_version", 1);
+    sandbox.answerWeb(list, {"", 500});
+    start();
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("Update now?"));
+    sandbox.answerWeb(list, {"<list><channel id='2' name='Lantern Hill' isVip='7'/></list>"});
+    pass(12);
+    player->tap("Cancel");
+    ASSERT_TRUE(entersGame(3));
+    EXPECT_EQ(PlatformManager::channelData->isVip, 7);
+}
+
+TEST_F(LoginTest, ALineThatComesBackBeforeALoginTellsNobodyThePassword) {
+    const std::string gameLogin = "/api/vexaappstore/ioslogin.php";
+    for (const char* reply : {"ok:3:1:a:a:1:0:1:0:0:", "fail:0:Closed until 12:30."}) {
+        sandbox.answerWeb(gameLogin, {reply});
+        player->tap("play");
+        ASSERT_TRUE(player->waitFor(reply[0] == 'o' ? "Cannot log in!" : "Closed until"));
+        pass(3);
+    }
+    sandbox.disconnect();
+    ASSERT_TRUE(player->waitFor("Reconnect"));
+    player->tap("Reconnect");
+    player->wait(1);
+    EXPECT_TRUE(sandbox.received("1-3").empty());
+    player->tap("play");
+    EXPECT_TRUE(player->waitFor("Closed until")) << "he can try again";
 }
 
 }
