@@ -14,6 +14,7 @@ constexpr double panelHeight = 300;
 constexpr double textWidth = 600;
 constexpr double buttonWidth = 200;
 constexpr double buttonGap = 40;
+constexpr double margin = 42;
 
 }
 
@@ -34,7 +35,7 @@ void LoginNoticePanel::initialize() {
         const Ref<CustomButton> button = putButton(*this, choice.style, text(choice.captionKey),
                                                    {this, [this, event = choice.event] { dispatchEventWith(event); }});
         button->setWidth(buttonWidth);
-        button->setPosition(x, 210);
+        button->setPosition(x, panelHeight - button->height() - margin);
         x += buttonWidth + buttonGap;
     }
 }

@@ -16,6 +16,7 @@ namespace {
 constexpr double margin = 20;
 /// How far the login button's middle lies below that of the screen.
 constexpr double playButtonOffset = 80;
+constexpr double pulseWidth = 20;
 
 }
 
@@ -38,8 +39,8 @@ void LoginView::addPlayButton() {
     _btnPlay->validate();
     _btnPlay->setPivot(_btnPlay->width() / 2, _btnPlay->height() / 2);
     _btnPlay->setPosition(width() / 2, height() / 2 + playButtonOffset);
-    _pulse = make<Tween>(_btnPlay, 0.6, transition::easeInOut);
-    _pulse->animate(property::scale, 1.07)->setRepeatCount(0)->setReverse(true);
+    _pulse = make<Tween>(_btnPlay, 0.3, transition::easeInOut);
+    _pulse->animate(property::scale, 1 + pulseWidth / _btnPlay->width())->setRepeatCount(0)->setReverse(true);
     UpdateManager::instance().add(_pulse);
 }
 
@@ -89,7 +90,7 @@ void LoginView::addPanels() {
     using Choices = std::vector<LoginNoticePanel::Choice>;
     _guestNotice = make<LoginNoticePanel>(
         "shiwanDesc", Choices{{"cancel", CustomButton::BLUE48, "SignIn"}, {"comfirm", CustomButton::RED48, "SignUp"}});
-    _updateNotice = make<LoginNoticePanel>("banbenguodi", Choices{{"gengxin", CustomButton::RED48, "UpdateGame"}});
+    _updateNotice = make<LoginNoticePanel>("banbenguodi", Choices{{"gengxin", CustomButton::RED80, "UpdateGame"}});
     const auto forward = [this](Event& event) { dispatchEventWith(event.type); };
     for (const char* event : {"SignIn", "SignUp"}) {
         _form->addEventListener(event, this, forward);
@@ -135,8 +136,10 @@ void LoginView::onAccountTapped() {
 
 void LoginView::openForm(LoginPanel::State state) {
     _form->setState(state);
-    if (state == LoginPanel::State::SignIn)
-        _form->setAccount(AccountStore::text("username"), AccountStore::text("password"));
+    // Before the first login, what was typed is all there is.
+    const std::string username = AccountStore::text("username");
+    if (state == LoginPanel::State::SignIn && !username.empty())
+        _form->setAccount(username, AccountStore::text("password"));
     showPopUp(*_form);
 }
 
