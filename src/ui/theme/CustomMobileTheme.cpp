@@ -262,10 +262,7 @@ void CustomMobileTheme::initializeTabsAndPickers() {
 }
 
 void CustomMobileTheme::initializeLists() {
-    setLook<List>([](List&) {}, PickerList::listStyle);
     setLookForAll<List>([this](List& list) {
-        if (list.styleNames().contains(PickerList::listStyle))
-            return;
         list.setScrollBarFactory([this](ScrollDirection direction) {
             const bool isVertical = direction == ScrollDirection::Vertical;
             const auto bar = make<ScrollBar>(direction);
