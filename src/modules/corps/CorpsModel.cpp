@@ -11,10 +11,13 @@ void CorpsModel::initialize() {
     addListServices();
     addMemberServices();
     addSupplyServices();
-    // Whoever was expelled learns it this way.
-    addEventListener(REQUEST_FAILED, this, [this](const std::string& service) {
+    addEventListener(REQUEST_FAILED, this, [this](RequestEnd& end) {
+        // Without an answer nobody has said no.
+        if (!end.isAnswered)
+            return;
+        // Whoever was expelled learns it this way.
         for (const char* membersOnly : {"open_user_family", "family_get_techs", "family_get_days", "open_family_shop"})
-            if (service == membersOnly)
+            if (end.service == membersOnly)
                 dispatchEventWith("getOutFamilyResult");
     });
 }

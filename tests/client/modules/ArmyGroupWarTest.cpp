@@ -200,6 +200,13 @@ TEST_F(ArmyGroupWarTest, ALostLineLeadsBackIntoTheWar) {
     EXPECT_EQ(last("99-4")["areaid"].toInt(), 1102);
 }
 
+TEST_F(ArmyGroupWarTest, TheGuildsPageStaysThoughItsDecksNeverCome) {
+    sandbox.misbehave("4-69", sandbox::Fault::Silent);
+    openTab();
+    player.wait(21);
+    EXPECT_EQ(guild().tabIndex(), CorpsView::BATTLE);
+}
+
 TEST_F(ArmyGroupWarTest, NobodyJoinsBeforeTheTimeIsKnown) {
     sandbox.misbehave("99-1", sandbox::Fault::Status);
     openTab();

@@ -188,6 +188,12 @@ TEST_F(CorpsTest, TheWindowOpensWhereThePlayerWantsToBe) {
     open();
     EXPECT_EQ(view().tabIndex(), CorpsView::USER);
 
+    sandbox.misbehave("25-20", Fault::Silent);
+    choose(CorpsView::TECHS);
+    player.wait(21);
+    EXPECT_EQ(view().tabIndex(), CorpsView::TECHS) << "nobody has said that he was expelled";
+    choose(CorpsView::USER);
+
     // Expelled meanwhile: whatever only members see leads back to the list.
     sandbox.state().set("guild.own", nullptr);
     sandbox.state().set("player.family_id", 0);

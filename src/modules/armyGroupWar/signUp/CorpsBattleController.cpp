@@ -18,7 +18,6 @@ void CorpsBattleController::initialize() {
         view()->map().updateCitiesInfo(cities->familyInfo);
         view()->map().clock().start(cities->familyTimeJoin, cities->familyTime, cities->familyTimeEnd);
     });
-
     view()->addEventListener("BattleRankDataRequest", this, [this] {
         _isRankWanted = true;
         model()->request("battle_rank");
@@ -38,10 +37,10 @@ void CorpsBattleController::initialize() {
     view()->corpsCardSetView->addEventListener("EditKit", this, &CorpsBattleController::edit);
     view()->corpsCardSetView->addEventListener("Closed", this, [this] { model()->kits().request("open_family_kit"); });
     kits.addEventListener("openFamilyKitResult", this, &CorpsBattleController::onKits);
-    kits.addEventListener(ServerModel::REQUEST_FAILED, this, [this] {
+    kits.addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
         _isOpeningKits = false;
         // Whoever was expelled from his guild learns it this way.
-        if (view()->isOnStage())
+        if (end.isAnswered && view()->isOnStage())
             ModuleManager::getModelByName("corps")->dispatchEventWith("getOutFamilyResult");
     });
 
