@@ -19,6 +19,9 @@ void CorpsModel::initialize() {
         for (const char* membersOnly : {"open_user_family", "family_get_techs", "family_get_days", "open_family_shop"})
             if (end.service == membersOnly)
                 dispatchEventWith("getOutFamilyResult");
+        // Another officer may have been faster.
+        if (end.service == "agree_apply" || end.service == "refuse_apply")
+            request("get_apply_list");
     });
 }
 

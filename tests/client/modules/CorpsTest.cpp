@@ -272,6 +272,19 @@ TEST_F(CorpsTest, AQuickSecondTapTakesInNobodyElse) {
     }
 }
 
+TEST_F(CorpsTest, WhomAnotherOfficerHasAnsweredLeavesTheList) {
+    openAs(CorpsMemberVO::LEADER);
+    sandbox.state().set("guild.own.applicants", Value::array({71060, 71061}));
+    player.tap("Applicants");
+    player.wait(0.5);
+    sandbox.state().set("guild.own.applicants", Value::array({71061}));
+    view().dispatchEventWith("agreeApplyRequest", Value::dictionary({{"apply_id", 71060}, {"is_batch", 0}}));
+    player.wait(0.5);
+    const Collection& applicants = *static_cast<CorpsModel*>(guild->model())->corpsApplyCollection();
+    ASSERT_EQ(applicants.length(), 1);
+    EXPECT_EQ(applicants.get(0).as<FriendShipFriendVO>()->user_id, 71061);
+}
+
 TEST_F(CorpsTest, ApplicantsAndInvitedPlayersFillTheGuild) {
     openAs(CorpsMemberVO::LEADER);
     sandbox.state().set("guild.own.applicants", Value::array({71060, 71061, 71062}));
