@@ -285,6 +285,31 @@ TEST_F(CorpsTest, WhomAnotherOfficerHasAnsweredLeavesTheList) {
     EXPECT_EQ(applicants.get(0).as<FriendShipFriendVO>()->user_id, 71061);
 }
 
+TEST_F(CorpsTest, MembersStayWhereTheyWereWhenSomethingHasChanged) {
+    openAs(CorpsMemberVO::LEADER);
+    auto& members = sandbox.state().find("guild.families", "family_name", "Test Pilots")->get("members");
+    for (int id = 71053; id < 71073; ++id)
+        members.asArray()->items.emplace_back(id);
+    struct Case {
+        CorpsView::Tab tab;
+        double x;
+        const char* renewal;
+    };
+    for (const Case& on :
+         {Case{CorpsView::USER, 700, "openUserFamilyRequest"}, {CorpsView::DEPOT, 200, "familyDepotRequest"}}) {
+        choose(CorpsView::RANK);
+        choose(on.tab);
+        player.swipe({on.x, 450}, {on.x, 350});
+        player.wait(3);
+        const std::string name = own->familyInfo[8]->nickname;
+        const auto place = [&] { return player.find(name)->localToGlobal({}).y; };
+        const double before = place();
+        view().dispatchEventWith(on.renewal);
+        player.wait(0.5);
+        EXPECT_EQ(place(), before) << on.renewal;
+    }
+}
+
 TEST_F(CorpsTest, ApplicantsAndInvitedPlayersFillTheGuild) {
     openAs(CorpsMemberVO::LEADER);
     sandbox.state().set("guild.own.applicants", Value::array({71060, 71061, 71062}));

@@ -47,6 +47,7 @@ void CorpsDepotWin::addMembers() {
     using Style = CorpsPlayerItemRenderer::Style;
     const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {0, 0, memberWidth, height()});
     CorpsPlayerItemRenderer::putCaptions(*panel, Style::Depot, 6, 12);
+    _lstMembers->setDataProvider(make<Collection>());
     _lstMembers->setLayout(make<VerticalLayout>());
     _lstMembers->setCellFactory([] { return make<CorpsPlayerItemRenderer>(Style::Depot); });
     _lstMembers->addEventListener("change", this, &CorpsDepotWin::chooseMember);
@@ -135,7 +136,7 @@ void CorpsDepotWin::setData(const Ref<CorpsDepotReply>& data) {
     const double footer = gridTop + _lstCells->height() + 10;
     _lblCount->setY(footer + 4);
     _btnRecords->setY(footer);
-    _lstMembers->setDataProvider(make<Collection>(data->listVO));
+    _lstMembers->dataProvider()->setItems(data->listVO);
     setGiving(false);
     chooseMember();
 }

@@ -98,6 +98,7 @@ void CorpsUserWin::addMemberPanel() {
     using Style = CorpsPlayerItemRenderer::Style;
     const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), memberArea);
     CorpsPlayerItemRenderer::putCaptions(*panel, Style::Members, 5, 12);
+    _lstMembers->setDataProvider(make<Collection>());
     _lstMembers->setLayout(make<VerticalLayout>());
     _lstMembers->setCellFactory([] { return make<CorpsPlayerItemRenderer>(Style::Members); });
     _lstMembers->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
@@ -144,7 +145,7 @@ void CorpsUserWin::setData(const Ref<CorpsUserReply>& data) {
     showPlayer();
     showButtons();
     _menu->setData(data->userfamily->family_place);
-    _lstMembers->setDataProvider(make<Collection>(data->familyInfo));
+    _lstMembers->dataProvider()->setItems(data->familyInfo);
 }
 
 void CorpsUserWin::showFamily() {
