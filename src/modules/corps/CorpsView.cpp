@@ -92,6 +92,8 @@ void CorpsView::setTabBar(std::int32_t canCreate) {
 
 void CorpsView::onClose() {
     flag = TO_USER;
+    // The list may not have come yet.
+    FeatureLinks::current().isGuildOpeningOnWar = false;
     Window::onClose();
 }
 

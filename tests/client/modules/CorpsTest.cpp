@@ -187,6 +187,15 @@ TEST_F(CorpsTest, TheWindowOpensWhereThePlayerWantsToBe) {
     player.tap("close");
     open();
     EXPECT_EQ(view().tabIndex(), CorpsView::USER);
+    player.tap("close");
+
+    FeatureLinks::current().isGuildOpeningOnWar = true;
+    sandbox.misbehave("25-1", Fault::Silent);
+    open();
+    player.wait(21);
+    player.tap("close");
+    open();
+    EXPECT_EQ(view().tabIndex(), CorpsView::USER) << "the way to the war was given up";
 
     sandbox.misbehave("25-20", Fault::Silent);
     choose(CorpsView::TECHS);
