@@ -109,8 +109,8 @@ void ArmyGroupWarController::listenToAnswers() {
         if (_isOver)
             return;
         view()->map().clock().start(0, faction->familyTime, faction->familyTimeEnd);
-        if (faction->familyTime > 0 && !model()->isWatch)
-            view()->map().setStarted(false);
+        if (!model()->isWatch)
+            view()->map().setStarted(faction->familyTime <= 0);
     });
     whenBuilt("BattleAreaArmyResult", [this](const Value& data) {
         view()->details().setArmy(*data.as<FamilyBattleAreaArmVO>(), view()->map().areaId());

@@ -200,6 +200,30 @@ TEST_F(ArmyGroupWarTest, ALostLineLeadsBackIntoTheWar) {
     EXPECT_EQ(last("99-4")["areaid"].toInt(), 1102);
 }
 
+TEST_F(ArmyGroupWarTest, WhoeverIsCalledBackSeesWhereTheFightIsOn) {
+    join();
+    waitForWar();
+    ModuleManager::closeAllModule();
+    hear("online");
+    player.wait(1);
+    ASSERT_TRUE(view().isOnStage());
+    player.savePicture("war-called-back");
+    EXPECT_TRUE(player.sees("fightFlag"));
+    EXPECT_FALSE(player.sees("zhangu"));
+}
+
+TEST_F(ArmyGroupWarTest, TheGuildsPageLearnsOfTheEnd) {
+    join();
+    waitForWar();
+    ModuleManager::closeAllModule();
+    openTab();
+    EXPECT_TRUE(player.sees("in progress"));
+    sandbox.state().set("war.left", 1);
+    beat();
+    player.wait(1);
+    EXPECT_TRUE(player.sees("Sign Up has begun"));
+}
+
 TEST_F(ArmyGroupWarTest, TheGuildsPageStaysThoughItsDecksNeverCome) {
     sandbox.misbehave("4-69", sandbox::Fault::Silent);
     openTab();

@@ -18,6 +18,11 @@ void CorpsBattleController::initialize() {
         view()->map().updateCitiesInfo(cities->familyInfo);
         view()->map().clock().start(cities->familyTimeJoin, cities->familyTime, cities->familyTimeEnd);
     });
+    model()->addEventListener("PushFamilyStatusResult", this, [this](const Ref<FamilyComVO>& news) {
+        if (news->action == "end" && view()->isOnStage())
+            model()->request("get_areaInfo");
+    });
+
     view()->addEventListener("BattleRankDataRequest", this, [this] {
         _isRankWanted = true;
         model()->request("battle_rank");
