@@ -36,7 +36,7 @@ void ArmyGroupWarMemberCanvas::initialize() {
 
 ArmyGroupWarMemberItemRenderer::ArmyGroupWarMemberItemRenderer(const std::vector<ArmyGroupWarColumn>& columns,
                                                                double width, const ArmyGroupWarTableLook& look)
-    : _columns(columns), _textSize(look.textSize) {
+    : _columns(columns), _textSize(look.textSize), _isStriped(look.isStriped) {
     setSize(width, look.rowHeight);
 }
 

@@ -28,6 +28,7 @@ struct ArmyGroupWarTableLook {
     double rowHeight = 30;
     int captionSize = 18;
     int textSize = 16;
+    bool isStriped = true;
 };
 
 /// A table of the war under its captions: players, guilds, ranks.
@@ -57,11 +58,12 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
-    bool isStriped() const override { return index() % 2 == 0; }
+    bool isStriped() const override { return _isStriped && index() % 2 == 0; }
 
 private:
     const std::vector<ArmyGroupWarColumn>& _columns;
     const int _textSize;
+    const bool _isStriped;
     std::vector<Ref<CustomLabel>> _labels;
 };
 

@@ -13,8 +13,8 @@ ArmyGroupWarPeopleDetailCanvas::ArmyGroupWarPeopleDetailCanvas(const DisplayObje
 }
 
 void ArmyGroupWarPeopleDetailCanvas::initialize() {
-    const Ref<Texture> ground = getTexture("ArmyGroup/smiall_frame", "modulesUI5");
-    put(*this, make<SlicedImage>(SlicedTexture::grid(ground, {20, 20, 20, 20})), 0, 0)->setSize(width(), height());
+    const Ref<Texture> ground = getTexture("fish/bg", "modulesUI4");
+    put(*this, make<SlicedImage>(SlicedTexture::grid(ground, {20, 10, 20, 10})), 0, 0)->setSize(width(), height());
     _lblName = putLabel(*this, {24, 0xFFFFFF, {.bold = true}}, {}, 0, 14);
     for (const auto& [captionKey, size] : {std::pair("family_juntuan", 24),
                                            {"family_zhiye", 24},

@@ -44,10 +44,10 @@ ArmyGroupWarBulid::ArmyGroupWarBulid(std::int32_t city, Role role)
 }
 
 void ArmyGroupWarBulid::initialize() {
-    addArmy();
     _imgCity = put(*this, make<Image>(warPicture(_data->res)), 0, 0);
     _imgCity->setTouchable(false);
     SceneBuild::initialize();
+    addArmy();
     addFlag();
     addSigns();
     updateCityFlag(nullptr);
@@ -58,6 +58,8 @@ void ArmyGroupWarBulid::initialize() {
 void ArmyGroupWarBulid::addArmy() {
     _imgSelectedFlagLight = putPicture(*this, "ArmyGroup/selectFlag_light", atlas, -16, cityHeight - 86);
     _imgSelectedFlag = putPicture(*this, "ArmyGroup/selectFlag", atlas, -6, cityHeight - 84);
+    // It stands behind the city, and only its light is seen before it.
+    setChildIndex(_imgSelectedFlag.get(), 0);
     showArmy(false);
 }
 

@@ -24,7 +24,8 @@ std::vector<ArmyGroupWarColumn> columns() {
 }
 
 ArmyGroupAfterWarPopup::ArmyGroupAfterWarPopup()
-    : Popup(POPUP_TWO), _ranks(make<ArmyGroupWarMemberCanvas>(columns(), ArmyGroupWarTableLook{.rowHeight = 34})) {
+    : Popup(POPUP_TWO),
+      _ranks(make<ArmyGroupWarMemberCanvas>(columns(), ArmyGroupWarTableLook{.rowHeight = 34, .isStriped = false})) {
     setIsHasCloseButton(false);
     _ranks->lstMember()->setSelectable(false);
 }

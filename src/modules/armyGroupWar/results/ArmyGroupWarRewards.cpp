@@ -39,7 +39,9 @@ void ArmyGroupWarRewardList::initialize() {
     }
     setSelectable(false);
     setCellFactory([] { return make<PayRewardItemItemRenderer>(); });
-    addEventListener("itemTapped", this, [](const Ref<RoleItemData>& item) { ItemTip::show(item); });
+    addEventListener("itemTapped", this, [this](const Ref<RoleItemData>& item) {
+        ItemTip::show(item, {}, _isTiled ? "" : ItemTip::NO_BUTTONS);
+    });
 }
 
 void ArmyGroupWarRewardList::setRewards(const std::string& rewards) {
