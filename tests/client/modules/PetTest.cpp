@@ -250,6 +250,17 @@ TEST_F(PetTest, APetIsFed) {
     EXPECT_FALSE(player.sees("Own Food"));
 }
 
+TEST_F(PetTest, AllFoodsStandThereThoughOneIsOwnedTwice) {
+    open(Info);
+    const Value biscuits = Value::dictionary({{"item_id", petFoods[0]}, {"tid", 1}, {"num", 5}});
+    sandbox.answer(
+        "27-3", Value::dictionary({{"food_list", Value::array({biscuits, biscuits})}, {"pet_info", entry(3, true)}}));
+    go("pet3");
+    go("Feed");
+    for (const std::int32_t food : petFoods)
+        EXPECT_TRUE(player.sees(DataManager::getItemByID(food)->item_name));
+}
+
 TEST_F(PetTest, TwoPetsBecomeOne) {
     open(Info);
     go("pet3");

@@ -45,7 +45,8 @@ void PetInfoModel::onFeedingOpened(const Ref<PetFeedInfo>& info) {
     std::ranges::stable_sort(foods, {}, &RoleItemData::quality);
     for (const Ref<RoleItemData>& food : foods)
         complete(*food);
-    for (std::size_t i = 0; foods.size() < petFoods.size() && i < petFoods.size(); ++i) {
+    const std::size_t kinds = foods.size() < petFoods.size() ? petFoods.size() : 0;
+    for (std::size_t i = 0; i < kinds; ++i) {
         if (i < foods.size() && foods[i]->item_id == petFoods[i])
             continue;
         const auto missing = make<RoleItemData>();
