@@ -3,7 +3,6 @@
 #include "data/DataManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
-#include "ui/rewards/TapCell.h"
 
 namespace game {
 
@@ -29,9 +28,9 @@ void BoxCanvas::initialize() {
     Popup::initialize();
     put(*this, _conduct, 24, 32);
     putLabel(*this, {18, 0xFFE4AB, {.align = TextAlign::Center}}, text("petShop_free"), 40, 60, 320);
-    const auto tile = put(*this, make<TapItemItemRenderer>(), 165, 90);
+    const auto tile = put(*this, make<PetShopItem>(), 159, 82);
     tile->setData(DataManager::getItemByID(surprise));
-    putLabel(*this, {52, 0xFF2A2A, {.bold = true, .align = TextAlign::Center}}, "?", 165, 92, 70)->setTouchable(false);
+    putLabel(*this, {52, 0xFF2A2A, {.bold = true, .align = TextAlign::Center}}, "?", 165, 90, 70)->setTouchable(false);
     putLabel(*this, {17, 0xFFFFFF, {.align = TextAlign::Center}}, text("petShop_itemTxt"), 40, 164, 320);
     addChild(_awardBtn);
     centerAcross(*_awardBtn, width());

@@ -6,7 +6,6 @@
 #include "modules/pet/parts/PetCard.h"
 #include "modules/pet/parts/PetPricePopup.h"
 #include "ui/controls/PictureButton.h"
-#include "ui/rewards/TapCell.h"
 #include "ui/windows/Shield.h"
 
 namespace game {
@@ -54,7 +53,7 @@ private:
 
     const Ref<Image> _egg = make<Image>();
     const Ref<PetCard> _card = make<PetCard>();
-    const Ref<TapItemItemRenderer> _item = make<TapItemItemRenderer>();
+    const Ref<PetShopItem> _item = make<PetShopItem>();
     Ref<CustomButton> _adoptionSBtn;
     Ref<CustomButton> _adoptionGBtn;
     const Ref<AddImageLabel> _silverPrice = make<AddImageLabel>();
