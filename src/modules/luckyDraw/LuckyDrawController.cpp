@@ -12,7 +12,7 @@ void LuckyDrawController::initialize() {
     for (const char* end : {ServerModel::REQUEST_GRANTED, ServerModel::REQUEST_FAILED})
         model()->addEventListener(end, this, &LuckyDrawController::onRequestEnd);
     // The city's button tells of free draws before there is a window.
-    model()->request("get_lottery_info");
+    model()->request("countDraws");
 }
 
 void LuckyDrawController::onDraw() {

@@ -7,7 +7,8 @@ namespace game {
 
 /// The day's draw as the server told it last.
 ///
-/// Services: "get_lottery_info"; "begin_lottery" deals the cards; "lottery_proc" with {pos} draws one.
+/// Services: "get_lottery_info", and "countDraws" for the same while nobody waits for it; "begin_lottery" deals the
+/// cards; "lottery_proc" with {pos} draws one.
 ///
 /// Events: "luckyDrawCardsResult" when the draw has changed.
 class LuckyDrawModel : public ServerModel {

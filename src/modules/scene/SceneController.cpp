@@ -74,6 +74,10 @@ void SceneController::initialize() {
     owner()->addEventListener(ModuleEvents::MARK_ENTRY, this, [this](Event&, const Value& change) {
         model()->setFlag(change["name"].toText(), change["flag"].toInt());
     });
+    owner()->addEventListener(ModuleEvents::UPDATE_TIME, this, [this](const std::string& time) {
+        if (time < std::exchange(_time, time))
+            onNewDay();
+    });
     if (Model* const chat = ModuleManager::getModelByName("chat"))
         chat->addEventListener("updateCenterBroadCastText", this, [this](Event&, const Value& text) {
             view()->centerBroadCastPanel()->addMsgToArray(text);
@@ -122,6 +126,17 @@ void SceneController::onLackOfGold() {
         openPay();
     };
     CustomAlert::ask(*view(), text("pay_Goto"), {this, goToShop});
+}
+
+void SceneController::onNewDay() {
+    if (Model* const draws = ModuleManager::getModelByName("luckyDraw"))
+        draws->request("countDraws");
+    // The server tells of the daily chest only to whoever comes into the game.
+    const UserData& player = *DataManager::userData;
+    if (player.vip_lv == 0 || !player.ext_flag || player.ext_flag->items.size() <= UserData::VIP_REWARD)
+        return;
+    player.ext_flag->items[UserData::VIP_REWARD] = 1;
+    ModuleEvents::MARK_ACTIVITY.send(Value::dictionary({{"module", "vipDayReward"}, {"status", 1}}));
 }
 
 void SceneController::onTapNavition(const std::string& key) {

@@ -17,6 +17,8 @@ private:
     void onUpdateValue(const Value& change);
     void onIdle();
     void onLackOfGold();
+    /// Midnight has passed: what each day gives waits again.
+    void onNewDay();
 
     void onTapNavition(const std::string& key);
     void navigate(const std::string& key);
@@ -24,6 +26,8 @@ private:
     void openGuildWar();
 
     Ref<Timer> _idleTimer;
+    /// What the server's clock has shown last.
+    std::string _time;
 };
 
 }
