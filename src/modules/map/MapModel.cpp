@@ -28,6 +28,10 @@ void MapModel::initialize() {
             for (const Ref<ArmyInfoData>& stage : _mapData->armyInfo)
                 openDifficulties(*stage);
     });
+    addEventListener(REQUEST_FAILED, this, [this](RequestEnd& end) {
+        if (end.service == "openMap")
+            _isStageAwaited = false;
+    });
     addService("openWorldMap", MapCmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
     addService("openMap", MapCmd::OPEN_MAP, &MapModel::onMap,
                {.success = Success::AnyResult, .waiting = Waiting::Hidden});

@@ -363,6 +363,16 @@ TEST_F(MapTest, MissingAnswersLeaveTheWayOpen) {
     EXPECT_TRUE(player.waitFor("Whispering Orchard"));
 }
 
+TEST_F(MapTest, AHintThatLedNowhereIsForgotten) {
+    sandbox.misbehave("6-2", Fault::Refuse);
+    open(Opening::NewestStage);
+    player.wait(3);
+    player.tapAt(middleOf(160001).x, middleOf(160001).y);
+    player.wait(1);
+    EXPECT_TRUE(view().warpathWin->isOnStage());
+    EXPECT_FALSE(view().fightNpcWin->isOnStage());
+}
+
 TEST_F(MapTest, ARefusedWorldLeavesTheWayOpen) {
     ModuleManager::removeModule("map");
     FeatureLinks::current() = {};
