@@ -136,6 +136,26 @@ TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
     EXPECT_TRUE(player.sees("Raising fish:"));
 }
 
+TEST_F(FishTest, AFullChestGlowsAtEachOpening) {
+    open();
+    sandbox.state().set("aquarium.chest", 1);
+    aquarium->model()->request("openFishBox");
+    player.wait(0.5);
+    const auto isGlowing = [this] {
+        const auto& chest = static_cast<Container&>(*player.find("gift"));
+        return std::ranges::any_of(chest.children(), [](const auto& part) { return part->filter() != nullptr; });
+    };
+    for (int opening = 0; opening < 2; ++opening) {
+        player.tap("dayTask");
+        player.wait(0.5);
+        EXPECT_TRUE(isGlowing()) << opening;
+        player.wait(11);
+        EXPECT_FALSE(isGlowing());
+        player.tap("close");
+        player.wait(0.3);
+    }
+}
+
 TEST_F(FishTest, EachDayHasItsOwnQuests) {
     SocketManager::startHeartbeat();
     for (const auto& [time, requests] : {std::pair("pong|23:58", 1u), {"pong|23:59", 1u}, {"pong|00:00", 2u}}) {

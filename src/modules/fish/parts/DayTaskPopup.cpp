@@ -49,6 +49,12 @@ void DayTaskPopup::addChest() {
     _percent = put(*plate, make<CustomLabel>(CustomLabel::FONT24), 0, 0);
 }
 
+void DayTaskPopup::onAddedToStage() {
+    Popup::onAddedToStage();
+    // A full chest glows for a while each time it is seen.
+    invalidate(Invalid::Data);
+}
+
 void DayTaskPopup::setDay(const FishDayData& day) {
     _quests->setItems(day.dayFish);
     _chestStatus = day.big_box;

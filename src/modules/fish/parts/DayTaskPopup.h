@@ -17,6 +17,7 @@ public:
 
 protected:
     void initialize() override;
+    void onAddedToStage() override;
     void draw() override;
 
 private:
