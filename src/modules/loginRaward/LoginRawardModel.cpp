@@ -9,7 +9,7 @@ namespace {
 Ref<BaseAwardData> awardOf(const LoginRawardVo& row) {
     const auto award = make<BaseAwardData>();
     award->type = row.type == "2" ? "card" : row.type == "3" ? "item" : row.type;
-    award->id = row.item_id;
+    award->id = award->type == row.type ? row.id : row.item_id;
     award->num = row.item_num;
     return award;
 }

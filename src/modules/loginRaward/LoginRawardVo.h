@@ -8,14 +8,16 @@ namespace game {
 
 /// One reward of one day, as the server sends it.
 struct LoginRawardVo : Record {
-    /// "2" a card, "3" an item, else a currency.
+    /// "2" a card, "3" an item, else a letter of the shared rewards.
     std::string type;
+    /// Of a card or an item; others have theirs in `id`.
     std::int32_t item_id;
+    std::int32_t id;
     std::int32_t item_num;
     std::int32_t day;
     std::int32_t flag;
 };
-BOOST_DESCRIBE_STRUCT(LoginRawardVo, (Record), (type, item_id, item_num, day, flag))
+BOOST_DESCRIBE_STRUCT(LoginRawardVo, (Record), (type, item_id, id, item_num, day, flag))
 
 struct LoginDay {
     enum Flag { Collected = 1, Waiting = 2, Missed = 3, Ahead = 4 };

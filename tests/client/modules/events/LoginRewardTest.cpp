@@ -53,10 +53,11 @@ TEST_F(LoginRewardTest, TodayAndMissedDaysAreCollectedOnce) {
 
 TEST_F(LoginRewardTest, AnUnusualWeekIsShownAllTheSame) {
     const auto row = [](int day, int flag, const char* type) {
-        return Value::dictionary({{"day", day}, {"flag", flag}, {"type", type}, {"item_id", 72}, {"item_num", 5}});
+        return Value::dictionary(
+            {{"day", day}, {"flag", flag}, {"type", type}, {"id", 3}, {"item_id", 72}, {"item_num", 5}});
     };
     sandbox.answer("16-1", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
-                                              {"loginAwardVO", Value::array({row(1, 2, "2"), row(1, 1, "S"),
+                                              {"loginAwardVO", Value::array({row(1, 2, "2"), row(1, 1, "PET"),
                                                                              row(9, 2, "S"), row(0, 2, "S")})},
                                               {"curDay", 12}}));
     ModuleManager::closeAllModule();
@@ -65,6 +66,11 @@ TEST_F(LoginRewardTest, AnUnusualWeekIsShownAllTheSame) {
     EXPECT_EQ(buttons(), "Collect! Collect Collect Collect Collect Collect Collect ");
     EXPECT_TRUE(player.sees("×5"));
     EXPECT_FALSE(player.sees("2500 Garnet"));
+    const auto* const model = static_cast<LoginRawardModel*>(ModuleManager::getModelByName("loginRaward"));
+    const std::vector<Value>& rewards = model->week().days[0].rewards;
+    ASSERT_EQ(rewards.size(), 2u);
+    EXPECT_EQ(rewards[0].as<BaseAwardData>()->id, 72);
+    EXPECT_EQ(rewards[1].as<BaseAwardData>()->id, 3) << "only cards and items have an id of their own";
 }
 
 }
