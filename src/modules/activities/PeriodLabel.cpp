@@ -17,8 +17,9 @@ void PeriodLabel::initialize() {
     addChild(_time);
 }
 
-void PeriodLabel::setText(const std::string& text) {
+void PeriodLabel::setText(const std::string& text, bool hasCaption) {
     _time->setText(text);
+    _hasCaption = hasCaption;
     invalidate(Invalid::Data);
 }
 
@@ -26,7 +27,8 @@ void PeriodLabel::draw() {
     _time->validate();
     const double height = std::max(_title->height(), _time->height());
     _title->setY(centered(height, _title->height()));
-    _time->setPosition(_title->width() + 10, centered(height, _time->height()));
+    _title->setVisible(_hasCaption);
+    _time->setPosition(_hasCaption ? _title->width() + 10 : 0, centered(height, _time->height()));
     setMeasuredSize(_time->x() + _time->width(), height);
 }
 

@@ -12,7 +12,8 @@ public:
 
     explicit PeriodLabel(Caption caption = Caption::Picture, std::uint32_t timeColor = 0x66FF33)
         : _caption(caption), _timeColor(timeColor) {}
-    void setText(const std::string& text);
+    /// Without the caption for an event that has no time any more.
+    void setText(const std::string& text, bool hasCaption = true);
 
 protected:
     void initialize() override;
@@ -21,6 +22,7 @@ protected:
 private:
     const Caption _caption;
     const std::uint32_t _timeColor;
+    bool _hasCaption = true;
     Ref<DisplayObject> _title;
     const Ref<CustomLabel> _time = make<CustomLabel>();
 };

@@ -65,7 +65,7 @@ void LoveLetterView::setSelectedData(const Value& event) {
     // The server's words for a time that has neither begin nor end.
     constexpr std::string_view over = " - ";
     const std::string& time = event.as<ActivityListData>()->time_str;
-    _period->setText(time == over ? text("loveLetter_activityEnd") : time);
+    _period->setText(time == over ? text("loveLetter_activityEnd") : time, time != over);
 }
 
 void LoveLetterView::setData(const Ref<LoveLetterInfo>& letters) {

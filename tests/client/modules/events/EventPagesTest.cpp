@@ -50,6 +50,13 @@ TEST_F(EventPagesTest, LettersAreOpenedAsLongAsThereAreSome) {
     EXPECT_EQ(asked("24-24"), 1u);
 }
 
+TEST_F(EventPagesTest, AnEventThatIsOverHasNoDuration) {
+    open(26, " - ");
+    player.savePicture("event-letters-over");
+    EXPECT_TRUE(player.sees("Event ended"));
+    EXPECT_FALSE(player.sees("Duration:"));
+}
+
 TEST_F(EventPagesTest, AWishTakesAStakeAndBringsMore) {
     open(16);
     player.wait(2);
