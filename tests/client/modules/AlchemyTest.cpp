@@ -120,7 +120,7 @@ TEST_F(AlchemyTest, ACardEvolves) {
     dropCard(0);
     EXPECT_TRUE(player.sees("40 / 40"));
     EXPECT_TRUE(player.sees("Total cost:100"));
-    EXPECT_TRUE(player.sees("- 40(Accounts for 6.66%）"));
+    EXPECT_TRUE(player.sees("- 40(Accounts for 6.67%）"));
     player.savePicture("alchemy-evolve-card");
 
     sandbox.misbehave("4-28", Fault::Silent);
@@ -189,6 +189,8 @@ TEST_F(AlchemyTest, TheBarShowsHowFarThePoolGoes) {
         bool isEnough;
     };
     for (const Case& each : {Case{300, 1000, "90.00%", "900 / 1000", false},
+                             {0, 900, "66.67%", "600 / 900", false},
+                             {29399, 30000, "99.99%", "29999 / 30000", false},
                              {400, 1000, "100.00%", "1000 / 1000", true},
                              {0, 0, "100.00%", "0 / 0", true}}) {
         sandbox.answer("4-27", Value::dictionary(

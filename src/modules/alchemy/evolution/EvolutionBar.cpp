@@ -23,7 +23,8 @@ void setPart(Image& part, double x, double width) {
 }
 
 std::string percent(double part, double whole) {
-    const int hundredths = static_cast<int>(std::floor(10000 * part / whole));
+    const int rounded = static_cast<int>(std::round(10000 * part / whole));
+    const int hundredths = part < whole ? std::min(rounded, 9999) : rounded;
     const std::string decimals = std::to_string(100 + hundredths % 100).substr(1);
     return std::to_string(hundredths / 100) + '.' + decimals + '%';
 }
