@@ -73,6 +73,7 @@ void UndeadTearPackageView::setData(const Ref<PackageShardsVO>& shards) {
     _lblNeeded->setText(line("tearUndead_busisuipian", &PackageShardsVO::cvalue));
     _lblOwned->setText(line("tearUndead_yiyou", &PackageShardsVO::cur_num));
     _lblDesc->setText(line("tearUndead_desc", &PackageShardsVO::give));
+    _card->setVisible(shards != nullptr);
     _card->setData(shards ? Value(DataManager::getCardByID(shards->ccid)) : Value());
 }
 

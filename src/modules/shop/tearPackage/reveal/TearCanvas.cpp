@@ -16,7 +16,7 @@ std::string tearEffect(int package) {
     return "tear-effect" + std::to_string(package);
 }
 
-/// The packs that are on sale. Others are torn like the second of them.
+/// The packs that are on sale.
 constexpr std::array soldPackages = {2, 3, 5, 6, 7};
 
 }
@@ -29,7 +29,8 @@ void tearEffects::release() {
 
 std::string TearCanvas::effectName() const {
     const int package = _packageData->package_id;
-    return tearEffect(std::ranges::find(soldPackages, package) == soldPackages.end() ? soldPackages[1] : package);
+    const std::string own = tearEffect(package);
+    return ResourceManager::instance().getTextureAtlas(own) ? own : tearEffect(package == 7 ? 5 : 3);
 }
 
 void TearCanvas::initialize() {
@@ -89,7 +90,8 @@ void TearCanvas::loadEffect(const Callback<>& onReady) {
         if (run == _run)
             onReady();
     };
-    EffectManager::loadAtlases({effectName(), tearEffects::LIGHT}, {this, onLoaded});
+    const auto loadSpare = [this, onLoaded] { EffectManager::loadAtlases({effectName()}, {this, onLoaded}); };
+    EffectManager::loadAtlases({tearEffect(_packageData->package_id), tearEffects::LIGHT}, {this, loadSpare});
 }
 
 }

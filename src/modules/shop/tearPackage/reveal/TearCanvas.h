@@ -40,7 +40,7 @@ protected:
     void showMicroBlog(bool isShown);
     /// Calls back when the pictures are there, or will not come, unless the reveal has ended meanwhile.
     void loadEffect(const Callback<>& onReady);
-    /// The atlas of the pack's frames.
+    /// The atlas of the pack's frames, once it is loaded; where there is none, that of the pack most like it.
     std::string effectName() const;
 
     struct Price {
