@@ -27,7 +27,7 @@ void PayRewardController::onCollect() {
     if (model()->hasPaid())
         model()->request("getFirstPay");
     else
-        askToRecharge(*view(), text("payReward_alert"));
+        askToRecharge(*view(), text("payReward_alert"), "payReward_gotoPay");
 }
 
 void PayRewardController::onTaken() {

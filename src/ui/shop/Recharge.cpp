@@ -15,12 +15,12 @@ VipRechargeBtn::VipRechargeBtn() {
     addEventListener("triggered", EventCallback([] { ModuleEvents::GO_TO.send("PAY"); }));
 }
 
-void askToRecharge(DisplayObject& asker, const std::string& question) {
+void askToRecharge(DisplayObject& asker, const std::string& question, const char* confirm) {
     const auto onAnswer = [](std::uint32_t answer) {
         if (answer == CustomAlert::OK)
             ModuleEvents::GO_TO.send("PAY");
     };
-    CustomAlert::choose(asker, question, CustomAlert::CloseHandler(onAnswer), text("vip_OpenPay"));
+    CustomAlert::choose(asker, question, CustomAlert::CloseHandler(onAnswer), text(confirm));
 }
 
 }

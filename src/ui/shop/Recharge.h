@@ -10,7 +10,7 @@ public:
     VipRechargeBtn();
 };
 
-/// A question of a screen, with "Recharge" in place of "OK".
-void askToRecharge(DisplayObject& asker, const std::string& question);
+/// A question of a screen, with "Recharge" in place of "OK", in the words of this text.
+void askToRecharge(DisplayObject& asker, const std::string& question, const char* confirm = "vip_OpenPay");
 
 }

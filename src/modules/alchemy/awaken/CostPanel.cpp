@@ -20,7 +20,7 @@ Ref<Texture> iconOf(const std::string& type) {
 }
 
 void CostPanel::initialize() {
-    put(*this, _lblName, 0, 5);
+    put(*this, _lblName, 0, 2);
     put(*this, _lblNum, nameWidth + 3, 5);
 }
 

@@ -15,7 +15,7 @@ protected:
     void initialize() override;
 
 private:
-    const Ref<CustomLabel> _lblName = make<CustomLabel>(CustomLabel::FONT20);
+    const Ref<CustomLabel> _lblName = make<CustomLabel>(CustomLabel::FONT24);
     const Ref<CustomLabel> _lblNum = make<CustomLabel>(CustomLabel::FONT20);
     Ref<Image> _imgIcon;
 };

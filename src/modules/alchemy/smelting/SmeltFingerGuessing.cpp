@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
+#include "ui/windows/Panel.h"
 
 namespace game {
 
@@ -23,6 +24,7 @@ void pinMiddle(Image& picture) {
 
 void SmeltFingerGuessing::initialize() {
     Popup::initialize();
+    put(*this, make<Panel>(Panel::PANEL_TWO), {16, 20, 528, 264});
     const auto addFigure = [this](const char* name, double x) {
         const auto figure = putPicture(*this, name, "windows", x, 160);
         pinMiddle(*figure);
