@@ -97,7 +97,7 @@ void CardSetModel::onKitList(const Value& reply) {
         return;
     setKits(toRecords<CardSetKitInfoData>(reply["kitInfoVoArray"]));
     // Another deck fights since a request whose answer was lost.
-    if (_currentKit && _selectedKit && !isInUse(*_selectedKit))
+    if (std::exchange(_isChoiceUnsure, false) && _currentKit && _selectedKit && !isInUse(*_selectedKit))
         request("openCard");
     dispatchEventWith("UpdateKitList");
 }
@@ -129,6 +129,8 @@ void CardSetModel::onSaved(const Value& reply, const Value& sent) {
 }
 
 void CardSetModel::onFailed(RequestEnd& end) {
+    if (end.service == "createNewKit" || end.service == "changeKit" || end.service == "deleteKit")
+        _isChoiceUnsure |= !end.isAnswered;
     // The deck may have been filled all the same.
     if (end.service == "autoChooseCard" && !end.isAnswered)
         return request("changeKit", end.sent);

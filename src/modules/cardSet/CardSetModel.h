@@ -125,6 +125,8 @@ private:
     int _upperLimitNum = 8;
     int _lowerLimitNum = 8;
     bool _isNeedSave = false;
+    /// A request without an answer may have changed which kit fights.
+    bool _isChoiceUnsure = false;
     struct OpenSave {
         Value kit;
         bool isRepeated = false;

@@ -156,6 +156,18 @@ TEST_F(CardSetModelTest, LateDecksLeaveEditsAlone) {
     EXPECT_EQ(last("4-4")["str"].text(), "931,1|901,2") << "another deck: the edits are saved first";
 }
 
+TEST_F(CardSetModelTest, TheDeckOnScreenGivesWayOnlyWhenNobodyKnowsWhichFights) {
+    sandbox.answer("4-3", json::parse(R"({"actionResult": {"result": 1}, "currentKitInfoVO": {"kid": 3}})"));
+    ask("createNewKit", Value::dictionary({{"name", "Soup"}}));
+    player.wait(0.5);
+    EXPECT_EQ(model->currentKit()->kid, 3) << "the old one still fights, and the player edits the new one";
+
+    sandbox.misbehave("4-3", sandbox::Fault::Silent);
+    ask("createNewKit", Value::dictionary({{"name", "Stew"}}));
+    player.wait(21);
+    EXPECT_EQ(model->currentKit()->kid, 1);
+}
+
 TEST_F(CardSetModelTest, KeepsACardThatIsInTheDeckButNoLongerOwned) {
     sandbox.answer("4-1", json::parse(R"({"actionResult": {"result": 1}, "currentKitInfoVO": {"kid": 1, "kit_card":
         [{"cid": 71, "num": 1}, {"cid": 1, "num": 3}, {"cid": 17, "num": 1}, {"cid": 99999, "num": 1}]},
