@@ -216,11 +216,12 @@ void CopyController::countRun() {
     room().updateCounters();
 }
 
-void CopyController::onRequestFailed(const std::string& service) {
+void CopyController::onRequestFailed(CopyModel::RequestEnd& end) {
+    const std::string& service = end.service;
     if (service == "match_room" || service == "room_ready") {
         _battle->abandon();
     } else if (service == "OpenFreeCard" || service == "OpenGoldCard") {
-        view()->drawCardsWin->resetDrawCard();
+        view()->drawCardsWin->resetDrawCard(end.sent["x_pos"].toInt());
     } else if (service == "join_room" || service == "join_cangb") {
         _isFollowing = false;
         renewHall();

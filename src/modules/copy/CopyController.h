@@ -39,7 +39,7 @@ private:
     void follow(const Ref<RoomInviteVO>& invitation);
 
     void countRun();
-    void onRequestFailed(const std::string& service);
+    void onRequestFailed(CopyModel::RequestEnd& end);
     void onDrawClosed();
 
     Ref<InviteButton> _invitations;

@@ -153,10 +153,10 @@ void DrawCardsListCanvas::ask(int card, bool isPaid) {
         _taken.insert(card);
 }
 
-void DrawCardsListCanvas::resetDrawCard() {
-    for (const int card : std::exchange(_asked, {}))
-        if (_cards[static_cast<std::size_t>(card)]->data().isNull())
-            _taken.erase(card);
+void DrawCardsListCanvas::resetDrawCard(int card) {
+    // Otherwise the reward has come, or other cards were dealt.
+    if (_asked.erase(card) > 0)
+        _taken.erase(card);
 }
 
 void DrawCardsListCanvas::show(std::size_t reward, int card, const std::string& userName) {

@@ -28,8 +28,8 @@ public:
     const UnitRollVO* rewardOf(const std::string& userName) const;
     /// The card waits for the server's answer. Nobody else gets one that is paid for.
     void ask(int card, bool isPaid);
-    /// There was no good answer: what waits can be tapped again.
-    void resetDrawCard();
+    /// There was no good answer: the card can be tapped again.
+    void resetDrawCard(int card);
     /// Somebody has drawn. What comes before the cards are dealt is shown then.
     void drawCard(const Ref<RoomAction>& action);
     /// The time is up: who still has a reward gets it where the room's number says, then all cards are turned up.

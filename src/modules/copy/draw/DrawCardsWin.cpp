@@ -138,8 +138,8 @@ void DrawCardsWin::onCard(std::int32_t card) {
     }
 }
 
-void DrawCardsWin::resetDrawCard() {
-    _board->resetDrawCard();
+void DrawCardsWin::resetDrawCard(int card) {
+    _board->resetDrawCard(card);
 }
 
 void DrawCardsWin::drawCard(const Ref<RoomAction>& action) {

@@ -15,8 +15,8 @@ public:
     /// Begins with rewards that are new; the number of the room decides where forgotten ones go. Without new ones the
     /// player can only leave.
     void setData(const Ref<CardRollVO>& roll, std::int32_t roomId);
-    /// A request has failed.
-    void resetDrawCard();
+    /// The request for this card has failed.
+    void resetDrawCard(int card);
     void drawCard(const Ref<RoomAction>& action);
     void dispose() override;
 

@@ -74,9 +74,12 @@ TEST_F(CardDrawTest, ThePlayerDrawsFreeCardsAndThenBuys) {
     EXPECT_EQ(asked, std::vector<std::string>({"openFreeCard 5"}));
     player.tap("card5");
     EXPECT_EQ(asked.size(), 1u) << "the answer is owed";
-    window->resetDrawCard();
+    player.tap("card7");
+    window->resetDrawCard(5);
+    player.tap("card7");
+    EXPECT_EQ(asked.size(), 2u) << "its answer still is";
     player.tap("card5");
-    EXPECT_EQ(asked.size(), 2u);
+    EXPECT_EQ(asked.size(), 3u);
     tellDrawn(100, 5, me);
     EXPECT_EQ(under(5), 0);
     EXPECT_TRUE(player.sees("20"));
