@@ -61,7 +61,7 @@ void CopyModel::onRoomMade(const Value& reply) {
         return;
     if (!isAgreed(reply, Success::One, Refusal::OfFight) || reply["smallRoom"]["copyId"].toInt() == 0)
         return fail("make_room");
-    enter(reply);
+    enter(reply, Way::Made);
     dispatchEventWith("roomJoined");
 }
 
@@ -72,7 +72,7 @@ void CopyModel::takeRoom(const Value& reply, const std::string& service) {
     const bool isLetIn = isAgreed(reply);
     const Value& sent = reply["smallRoom"];
     if (isLetIn && sent["copyId"].toInt() != 0) {
-        enter(reply);
+        enter(reply, Way::Joined);
         if (isAsked)
             dispatchEventWith("roomJoined");
         return;
@@ -85,14 +85,16 @@ void CopyModel::takeRoom(const Value& reply, const std::string& service) {
         CustomAlert::show(text("copy_bucunzai"));
 }
 
-void CopyModel::enter(const Value& reply) {
+void CopyModel::enter(const Value& reply, Way way) {
     const Array* const awards = reply["award"].asArray();
     _awards->setItems(awards ? awards->items : std::vector<Value>());
     enterRoom(toRecord<RoomSmallJingVO>(reply["smallRoom"]));
     std::int32_t& fight = DataManager::userData->fight_flag;
     if (fight == 3 || fight == 7) {
         fight = 0;
-        room()->resumeBattle();
+        // A new room has no battle that could go on.
+        if (way == Way::Joined)
+            room()->resumeBattle();
     }
     dispatchEventWith("roomEntered");
 }

@@ -37,7 +37,8 @@ private:
     void onCaveJoined(const Value& reply) { takeRoom(reply, "join_cangb"); }
     void onRoomPushed(const Value& news) { takeRoom(news, "push_join_room"); }
     void takeRoom(const Value& reply, const std::string& service);
-    void enter(const Value& reply);
+    enum class Way { Made, Joined };
+    void enter(const Value& reply, Way way);
     void onCandidates(const Value& reply);
     void onInvitation(const Ref<RoomInviteVO>& invitation);
     void onCardRoll(const Ref<CardRollVO>& roll);

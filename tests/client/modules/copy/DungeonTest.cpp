@@ -181,6 +181,24 @@ TEST_F(DungeonTest, ABattleThatIsOverLocksNobodyInHisRoom) {
     EXPECT_EQ(room().data()->state, 0);
 }
 
+TEST_F(DungeonTest, OnlyWhoJoinsARoomFindsItFighting) {
+    open();
+    DataManager::userData->fight_flag = 3;
+    player.tap("Create");
+    player.wait(0.5);
+    player.tap("OK");
+    ASSERT_TRUE(waitForRoom());
+    EXPECT_EQ(room().data()->state, 0);
+    player.tap("close");
+    ASSERT_TRUE(player.waitFor("Quick Join"));
+
+    DataManager::userData->fight_flag = 3;
+    player.wait(0.5);
+    player.tap("Tam");
+    ASSERT_TRUE(waitForRoom());
+    EXPECT_EQ(room().data()->state, 1);
+}
+
 TEST_F(DungeonTest, WhoIsPutOutIsBackInTheHallWithoutAsking) {
     open();
     player.tap("Tam");
