@@ -27,6 +27,14 @@ void CopyView::show(const Ref<Control>& part) {
     RoomsView::show(part);
 }
 
+void CopyView::openChat() {
+    RoomsView::openChat();
+    constexpr int worldTab = 1;
+    auto* const chat = dynamic_cast<Window*>(ModuleManager::getViewByName("chat"));
+    if (chat && model()->room()->isEntered())
+        chat->setTabIndex(worldTab);
+}
+
 void CopyView::openChoice() {
     CustomPopUpManager::addDimmed(_choice, this);
 }

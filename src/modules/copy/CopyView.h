@@ -26,6 +26,8 @@ public:
 protected:
     void initialize() override;
     void show(const Ref<Control>& part) override;
+    /// From a room, on the channel to the world.
+    void openChat() override;
 
 private:
     void openChoice();

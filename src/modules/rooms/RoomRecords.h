@@ -124,6 +124,8 @@ struct RoomInviteVO : Record {
         const Value request = Value::dictionary({{"room_id", roomId}, {"room_pass", roomPass}});
         if (roomCode > 0)
             request.asDictionary()->set("copy_id", roomCode);
+        else
+            request.asDictionary()->set("is_quick", 0);
         return request;
     }
     void copy(const RoomInviteVO& from) {

@@ -9,13 +9,6 @@
 
 namespace game {
 
-namespace {
-
-/// Of the chat's channels, the one to the world.
-constexpr int worldTab = 1;
-
-}
-
 void RoomsView::addParts(const Ref<Control>& hall, const Ref<Window>& room) {
     const double left = centered(width(), GameConfig::winWidth);
     const double top = centered(height(), GameConfig::winHeight);
@@ -44,10 +37,7 @@ void RoomsView::openSearch() {
 }
 
 void RoomsView::openChat() {
-    Module* const chat = ModuleManager::openByName("chat", false);
-    if (chat && _room->isVisible())
-        if (auto* const window = dynamic_cast<Window*>(chat->view()))
-            window->setTabIndex(worldTab);
+    ModuleManager::openByName("chat", false);
 }
 
 }

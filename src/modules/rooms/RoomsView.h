@@ -25,9 +25,9 @@ protected:
     /// Asks for the number of a room.
     void openSearch();
 
-private:
-    void openChat();
+    virtual void openChat();
 
+private:
     Ref<Control> _hall;
     Ref<Control> _room;
     const Ref<CommonFindRoomWin> _search;

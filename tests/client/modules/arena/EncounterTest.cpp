@@ -311,6 +311,7 @@ TEST_F(EncounterTest, InvitationsAreFollowedUnlessThePlayerIsBound) {
     };
     follow(0);
     EXPECT_EQ(last("3-4")["room_id"].toInt(), 5003);
+    EXPECT_EQ(last("3-4")["is_quick"], Value(0));
     EXPECT_TRUE(player.sees("Ready"));
 
     player.tap("action");
