@@ -25,7 +25,8 @@ class RankArenaModel : public ServerModel {
 public:
     void initialize() override;
 
-    const AthleticsVO& athleticsData() const { return *_athletics; }
+    /// Null before the ladder has first opened.
+    const Ref<AthleticsVO>& athleticsData() const { return _athletics; }
     /// `DefianterInfoVO`: the best, an empty record, those who can be challenged, and the player himself.
     const Ref<Collection>& defianterInfoCollection() const { return _ladder; }
     const Ref<ShopOffers>& allShopItemCollection() const { return _shop; }
@@ -46,7 +47,7 @@ private:
     void onShop(const Value& reply);
     void onItemBought(const Value& reply, const Value& purchase);
 
-    Ref<AthleticsVO> _athletics = make<AthleticsVO>();
+    Ref<AthleticsVO> _athletics;
     const Ref<Collection> _ladder = make<Collection>();
     const Ref<ShopOffers> _shop = make<ShopOffers>();
 };

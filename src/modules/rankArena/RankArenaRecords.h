@@ -11,7 +11,7 @@ struct AthleticsVO : Record {
     std::int32_t order_num;
     /// The honour that it brings every ten minutes.
     std::int32_t score;
-    /// Challenges used today, and how many there are; 0 while nothing is known.
+    /// Challenges used today, and how many there are.
     std::int32_t cur_fight_count;
     std::int32_t max_fight_count;
     /// The price of another one, in garnets.

@@ -60,7 +60,7 @@ void RankArenaView::openShop() {
 }
 
 void RankArenaView::askForChallenge() {
-    const std::string price = std::to_string(model()->athleticsData().buy_gold);
+    const std::string price = std::to_string(model()->athleticsData()->buy_gold);
     _purchase->show(offerMore("rankArena_zengjia1", text("tarde_huafei") + price, "athleticsBuyVipNumRequest"));
     CustomPopUpManager::addDimmed(_purchase, this);
 }

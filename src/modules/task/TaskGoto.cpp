@@ -6,6 +6,7 @@
 #include "ui/hud/ScrollTip.h"
 
 #include <algorithm>
+#include <array>
 #include <optional>
 
 namespace game {
@@ -21,10 +22,12 @@ void prepareMap(const Argument& chapter) {
 }
 
 void prepareArena(const Argument& mode) {
-    // The last two are the rewards.
-    constexpr int last = static_cast<int>(FeatureLinks::RankArenaOpening::Rewards);
-    FeatureLinks::current().rankArenaOpening =
-        static_cast<FeatureLinks::RankArenaOpening>(std::clamp(mode.value_or(0), 0, last));
+    using Opening = FeatureLinks::RankArenaOpening;
+    constexpr std::array openings = {Opening::Choice, Opening::Ladder, Opening::Encounter, Opening::Rewards,
+                                     Opening::Rewards};
+    const auto number = static_cast<std::size_t>(mode.value_or(0));
+    if (number < openings.size())
+        FeatureLinks::current().rankArenaOpening = openings[number];
 }
 
 void prepareDecks(const Argument& mode) {

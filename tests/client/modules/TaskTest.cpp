@@ -120,6 +120,7 @@ TEST_F(TaskTest, GoLeadsToWhereTheTaskIsDone) {
         {"rankArena", "rankArena", Map::None, 5, Arena::Choice},
         {"rankArena|1", "rankArena", Map::None, 5, Arena::Ladder},
         {"rankArena|4", "rankArena", Map::None, 5, Arena::Rewards},
+        {"rankArena|5", "rankArena"},
         {"cardSet|2", "CardSet"},
         {"cardSet", "CardSet", Map::None, 5, Arena::Encounter, false},
         {"role|3", "role"},

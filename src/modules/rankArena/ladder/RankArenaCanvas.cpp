@@ -111,15 +111,15 @@ void RankArenaCanvas::showLadder() {
 }
 
 void RankArenaCanvas::showAthletics() {
-    const AthleticsVO& athletics = _model.athleticsData();
-    if (athletics.max_fight_count == 0)
+    const Ref<AthleticsVO>& athletics = _model.athleticsData();
+    if (!athletics)
         return;
-    _rank->setText(std::to_string(athletics.order_num));
-    _attempts->setText(std::to_string(athletics.max_fight_count - athletics.cur_fight_count) + '/' +
-                       std::to_string(athletics.max_fight_count));
+    _rank->setText(std::to_string(athletics->order_num));
+    _attempts->setText(std::to_string(athletics->max_fight_count - athletics->cur_fight_count) + '/' +
+                       std::to_string(athletics->max_fight_count));
     _btnBuyChallenge->setVisible(true);
-    _income->setText(text("arena_rankAdd") + std::to_string(athletics.score));
-    _newReports->setData(athletics.battlefield > 0 ? std::to_string(athletics.battlefield) : "");
+    _income->setText(text("arena_rankAdd") + std::to_string(athletics->score));
+    _newReports->setData(athletics->battlefield > 0 ? std::to_string(athletics->battlefield) : "");
 }
 
 }

@@ -98,6 +98,11 @@ TEST_F(LadderTest, ShowsThePlayerAmongTheOthers) {
         player.wait(fault == Fault::Silent ? 21 : 1);
         EXPECT_EQ(model().defianterInfoCollection()->length(), 9);
     }
+    const Value resting = Value::dictionary({{"order_num", 86}, {"max_fight_count", 0}});
+    sandbox.answer("14-1", Value::dictionary({{"athleticsVO", resting}, {"defianterInfoVO", others}}));
+    model().request("openRankArena");
+    player.wait(0.8);
+    EXPECT_TRUE(player.sees("0/0")) << "a day without challenges";
     sandbox.answer("14-1", Value::dictionary({{"athleticsVO", standing(500)}}));
     model().request("openRankArena");
     player.wait(0.8);
