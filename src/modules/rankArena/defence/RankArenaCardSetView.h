@@ -17,6 +17,8 @@ public:
 protected:
     void initialize() override;
     void createCanvas() override;
+    /// A card that is new stays marked for the player's own deck.
+    void onDragDropKit(const Ref<CardItemData>& card) override { dispatchEventWith("AddCard", card); }
     void onClose() override;
 };
 

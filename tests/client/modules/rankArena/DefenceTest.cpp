@@ -53,6 +53,13 @@ TEST_F(DefenceTest, TheDeckThatDefendsIsEditedApartFromThePlayersOwn) {
     tap("DEF Set");
     player.drag("Venom II", "owned");
     EXPECT_EQ(defence().kitCardNum(), size - 1);
+    const std::vector<Value>& offered = defence().pickCardCollection()->items();
+    for (const Value& card : offered)
+        card.as<CardItemData>()->status = 1;
+    player.drag("Rally II", "deck");
+    EXPECT_EQ(defence().kitCardNum(), size);
+    EXPECT_TRUE(std::ranges::all_of(offered, [](const Value& card) { return card.as<CardItemData>()->status == 1; }))
+        << "a new card stays marked for her own decks";
     tap("close");
     ASSERT_EQ(asked("4-4"), 1u);
     EXPECT_EQ(last("4-4")["kid"].toInt(), 1000);
