@@ -70,6 +70,8 @@ void CardSetView::createLists() {
     const Ref<List> owned = addList(
         model()->pickCardCollection(), [] { return make<PickCardItemRenderer>(); }, 480);
     owned->setName("owned");
+    // Other cards begin on their first page.
+    _filterBar->addEventListener("change", owned.get(), [list = owned.get()] { list->setVerticalScrollPosition(0); });
     DragDropManager::acceptDrops(*owned, DragFormats::KIT_CARD, {this, &CardSetView::onDragDropPick});
     owned->addEventListener(ControlsEvent::TAP, model(), &CardSetModel::seeCard);
     put(*this, make<PageColumn>(owned), 879, 339);

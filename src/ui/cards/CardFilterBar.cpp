@@ -39,6 +39,13 @@ void CardFilterBar::initialize() {
     _pickType->setSelectedIndex(0);
 }
 
+void CardFilterBar::onAddedToStage() {
+    const std::int32_t known = std::exchange(_ownClass, DataManager::userData->career_id);
+    Control::onAddedToStage();
+    if (known != _ownClass)
+        chooseOwnClass();
+}
+
 Ref<PickerList> CardFilterBar::addPicker(double x, double width) {
     const auto picker = put(*this, make<PickerList>(), x, 0);
     picker->setWidth(width);
@@ -64,10 +71,18 @@ void CardFilterBar::onTypeChanged() {
         _kinds.at(static_cast<std::size_t>(_pickType->selectedIndex())).careers()->items;
     _pickCareer->setDataProvider(make<Collection>(careers));
     // Of the races, all.
-    const auto own = std::ranges::find(careers, DataManager::userData->career_id,
-                                       [](const Value& career) { return career["career"].toInt(); });
-    const bool isOwn = _firstClass == FirstClass::Own && own != careers.end();
-    _pickCareer->setSelectedIndex(isOwn ? static_cast<int>(own - careers.begin()) : 0);
+    if (!chooseOwnClass())
+        _pickCareer->setSelectedIndex(0);
+}
+
+bool CardFilterBar::chooseOwnClass() {
+    const std::vector<Value>& careers = _pickCareer->dataProvider()->items();
+    const auto own =
+        std::ranges::find(careers, _ownClass, [](const Value& career) { return career["career"].toInt(); });
+    if (_firstClass == FirstClass::All || own == careers.end())
+        return false;
+    _pickCareer->setSelectedIndex(static_cast<int>(own - careers.begin()));
+    return true;
 }
 
 void CardFilterBar::onFilterChanged() {

@@ -32,14 +32,19 @@ public:
 
 protected:
     void initialize() override;
+    void onAddedToStage() override;
 
 private:
     Ref<PickerList> addPicker(double x, double width);
     void onTypeChanged();
+    /// False where the list begins with all, or has no classes.
+    bool chooseOwnClass();
     void onFilterChanged();
 
     const FirstClass _firstClass;
     const std::vector<Kind> _kinds;
+    /// The player can change it while the bar is off screen.
+    std::int32_t _ownClass = 0;
     Ref<PickerList> _pickQuality;
     Ref<PickerList> _pickType;
     Ref<PickerList> _pickCareer;

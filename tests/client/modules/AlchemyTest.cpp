@@ -242,6 +242,26 @@ TEST_F(AlchemyTest, CardsThatComeAndGoAreFollowed) {
     EXPECT_EQ(cards->getPickItemDataByID(1)->num, 7);
 }
 
+TEST_F(AlchemyTest, ACardThatCameMeanwhileStandsWhereTheFilterSays) {
+    // The tab of the evolution has been seen, too.
+    player.tap("Evolve");
+    player.wait(0.5);
+    for (const Ref<OwnedCardsModel>& cards :
+         {Ref<OwnedCardsModel>(model().evolutionModel), Ref<OwnedCardsModel>(model().decomposeModel)}) {
+        const auto shown = [&] { return cards->pickCardCollection()->length(); };
+        const int before = shown();
+        ModuleManager::closeAllModule();
+        const int exp = cards == model().evolutionModel ? 20004 : 20005;
+        sandbox.push("104-100", Value::dictionary({{"cid", exp}, {"tid", exp}, {"num", 2}, {"status", 1}}));
+        player.wait(0.3);
+        ModuleManager::openByClass<AlchemyModule>();
+        player.wait(0.5);
+        EXPECT_EQ(shown(), before);
+        player.tap("Dissolve");
+        player.wait(0.5);
+    }
+}
+
 TEST_F(AlchemyTest, TheServerTellsWhetherThereIsALuckShop) {
     const auto reopen = [&](int result, int status) {
         sandbox.answer("4-12", Value::dictionary({{"result", result}, {"status", status}}));

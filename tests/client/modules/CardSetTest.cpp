@@ -106,6 +106,26 @@ TEST_F(CardSetTest, FiltersChangeTheCardsOnce) {
     EXPECT_EQ(choose("Skill", "Awoken"), 1);
     EXPECT_EQ(choose("Awoken", "Soldier"), 1);
     EXPECT_TRUE(player.sees("1\n/\n7"));
+
+    player.tap("pageDown");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("2\n/\n7"));
+    choose("All", "Human");
+    EXPECT_TRUE(player.sees("1\n/\n2")) << "other cards begin on their first page";
+}
+
+TEST_F(CardSetTest, SkillsAreThoseOfThePlayersClassNow) {
+    open();
+    player.tap("Soldier");
+    player.wait(0.4);
+    player.tap("Skill");
+    player.wait(0.4);
+    EXPECT_TRUE(player.sees("Warrior"));
+    player.tap("close");
+    DataManager::userData->career_id = 52;
+    open();
+    EXPECT_FALSE(player.sees("Warrior"));
+    EXPECT_EQ(model().pickFilter().career, 52);
 }
 
 TEST_F(CardSetTest, DecksAreMadeChosenAndDeleted) {

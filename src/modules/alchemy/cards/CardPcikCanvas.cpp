@@ -15,7 +15,11 @@ CardPcikCanvas::CardPcikCanvas(Ref<OwnedCardsModel> model, Ref<CardFilterBar> fi
 
 void CardPcikCanvas::initialize() {
     put(*this, _filterBar, 15, 8);
-    _filterBar->addEventListener("change", this, &CardPcikCanvas::applyFilter);
+    _filterBar->addEventListener("change", this, [this] {
+        applyFilter();
+        // Other cards begin on their first page.
+        _allCardList->setVerticalScrollPosition(0);
+    });
     _allCardList->setDataProvider(_model->pickCardCollection());
     put(*this, _allCardList, 0, 56);
     put(*this, make<PageColumn>(_allCardList), 395, 255);

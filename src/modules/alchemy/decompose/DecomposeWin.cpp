@@ -50,6 +50,8 @@ void DecomposeWin::addBatchSwitch() {
 
 void DecomposeWin::resetPick(int quality, int career, int type) {
     _cardPcikCanvas->filterBar().reset(quality, career, type);
+    // Cards may have come or gone while the same entries were chosen.
+    _cardPcikCanvas->applyFilter();
 }
 
 void DecomposeWin::showMoveCardShadow() {

@@ -24,6 +24,7 @@ void EvolutionController::onShown() {
     if (!model()->decomposeModel().nowEvoExp())
         model()->decomposeModel().request("openDecompose");
     view()->evolutionWin()->evolutionMainCardCanvas()->cleanCardBoxData();
+    view()->evolutionWin()->cardPcikCanvas()->applyFilter();
     onPool();
 }
 
