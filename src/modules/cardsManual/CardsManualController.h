@@ -15,6 +15,7 @@ protected:
         });
         forward("openCollectionCardRequest", "open_collection_card");
         model()->addEventListener("openCollectionCardResult", view(), &CardsManualView::showCards);
+        model()->addEventListener(CardsManualModel::REQUEST_FAILED, view(), &CardsManualView::chooseShown);
     }
 };
 

@@ -69,9 +69,9 @@ std::int32_t CardsManualModel::category() const {
     return armies[0].id;
 }
 
-void CardsManualModel::onCards(const Value& reply) {
+void CardsManualModel::onCards(const Value& reply, const Value& sent) {
     if (!isAgreed(reply, Success::AnyResult, Refusal::Logged))
-        return;
+        return fail("open_collection_card");
     const Value& list = reply["cardListVO"];
     std::vector<Value> rows;
     for (std::size_t i = 0; i < list.size(); ++i)
@@ -79,7 +79,7 @@ void CardsManualModel::onCards(const Value& reply) {
     _firstCard = list[0][0]["cid"].toInt();
     _total = reply["total"].toText();
     _rows->setItems(std::move(rows));
-    dispatchEventWith("openCollectionCardResult");
+    dispatchEventWith("openCollectionCardResult", sent["rid"]);
 }
 
 }

@@ -9,7 +9,7 @@ namespace game {
 ///
 /// Services: "open_collection_card" with {rid}, the category.
 ///
-/// Events: "openCollectionCardResult" when its cards are there.
+/// Events: "openCollectionCardResult" with the category when its cards are there.
 class CardsManualModel : public ServerModel {
 public:
     void initialize() override;
@@ -26,7 +26,7 @@ public:
     std::int32_t category() const;
 
 private:
-    void onCards(const Value& reply);
+    void onCards(const Value& reply, const Value& sent);
 
     const Ref<Collection> _rows = make<Collection>();
     std::string _total;

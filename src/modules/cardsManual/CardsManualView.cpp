@@ -66,12 +66,29 @@ void CardsManualView::onCategoryChosen() {
                           Value::dictionary({{"rid", _pickCategory->selectedItem()["rid"]}}));
 }
 
-void CardsManualView::showCards() {
+void CardsManualView::showCards(std::int32_t category) {
+    _category = category;
+    // The answer may have come after another choice.
+    chooseShown();
     _completion->setText(text("cardSet_shoujilv") + model()->total() + "%");
     _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);
     _rows->setVerticalScrollPosition(0);
+}
+
+void CardsManualView::chooseShown() {
+    if (_category == 0)
+        return;
+    _pickCategory->removeEventListener("change", this, &CardsManualView::onCategoryChosen);
+    for (int type = 0; type < 2 && _pickCategory->selectedItem()["rid"].toInt() != _category; ++type) {
+        _pickType->setSelectedIndex(type);
+        const std::vector<Value>& categories = _pickCategory->dataProvider()->items();
+        const auto shown =
+            std::ranges::find(categories, _category, [](const Value& category) { return category["rid"].toInt(); });
+        _pickCategory->setSelectedIndex(static_cast<int>(shown - categories.begin()));
+    }
+    _pickCategory->addEventListener("change", this, &CardsManualView::onCategoryChosen);
 }
 
 }

@@ -15,8 +15,10 @@ class CardsManualView : public ViewOf<Window, CardsManualModel> {
 public:
     CardsManualView() : ViewOf("cards-collection", WINDOW2) {}
 
-    /// Shows what the model has.
-    void showCards();
+    /// Shows what the model has, the cards of this category.
+    void showCards(std::int32_t category);
+    /// Another category was chosen in vain: the pickers name the one that is shown.
+    void chooseShown();
 
 protected:
     void initialize() override;
@@ -32,6 +34,8 @@ private:
     Ref<PickerList> _pickType;
     Ref<PickerList> _pickCategory;
     Ref<List> _rows;
+    /// 0 before the first cards are there.
+    std::int32_t _category = 0;
 };
 
 }

@@ -58,10 +58,20 @@ TEST_F(CardsManualTest, CategoriesAreChosenAndRemembered) {
     EXPECT_EQ(asked(), "30 ");
     EXPECT_TRUE(player.sees("Awaken Hero"));
 
+    // Whatever goes wrong, what is chosen is what can be seen.
+    asked();
+    for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Silent}) {
+        sandbox.misbehave("4-26", fault);
+        choose("Awaken Hero", "Elf");
+        player.wait(21);
+        EXPECT_TRUE(player.sees("Category completion:100%"));
+        EXPECT_TRUE(player.sees("Awaken Hero"));
+    }
     sandbox.misbehave("4-26", sandbox::Fault::Refuse);
-    choose("Awaken Hero", "Elf");
-    EXPECT_TRUE(player.sees("Category completion:100%"));
-    EXPECT_EQ(static_cast<CardsManualModel*>(ModuleManager::getModelByName("cardsmanual"))->category(), 30);
+    choose("Soldier", "Skill");
+    EXPECT_TRUE(player.sees("Soldier"));
+    EXPECT_TRUE(player.sees("Awaken Hero"));
+    EXPECT_EQ(asked(), "2 2 51 ");
 }
 
 TEST_F(CardsManualTest, EachCategoryBeginsAtItsTop) {
