@@ -11,7 +11,7 @@ CardItemRenderer::CardItemRenderer() : BaseCardItemRenderer(Gesture::Hold) {
 void CardItemRenderer::initialize() {
     BaseCardItemRenderer::initialize();
     _lblNum = make<CustomLabel>();
-    _lblNum->setTextFormat(16);
+    _lblNum->setTextFormat(16, 0xD2B095);
     _lblNum->setY(faceHeight);
     addChild(_lblNum);
 }

@@ -32,7 +32,7 @@ protected:
     void commitData() override {
         const Ref<CardSchoolData> guide = textsOf(data());
         show(guide ? guide->name : "", false);
-        _lblTaskName->setX((width() - _lblTaskName->width() * _lblTaskName->scaleX()) / 2);
+        fitIn(*_lblTaskName, {10, 0, width() - 20, height()});
     }
 };
 
