@@ -179,7 +179,9 @@ BattleRoleAnimation* BattleFormation::find(int tid, const char* complaint) const
 }
 
 void BattleFormation::turnTowards(BattleRoleAnimation& figure, Point place) {
-    if ((place.x - figure.x()) * figure.dir() >= 0)
+    // A target that stands in no cell is not behind it either.
+    const bool isBehind = (place.x - figure.x()) * figure.dir() < 0;
+    if (!isBehind)
         return;
     figure.setDir(-figure.dir());
     figure.isInvert = true;

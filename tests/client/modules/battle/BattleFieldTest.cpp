@@ -232,6 +232,10 @@ TEST_F(BattleFieldTest, LooksWhereItGoesAndThenForwardAgain) {
     EXPECT_EQ(figure.dir(), -1);
     player.wait(0.6);
     EXPECT_EQ(figure.dir(), 1);
+
+    attack->df_list.front()->pos_x = NAN;
+    field->attackAction(attack);
+    EXPECT_EQ(figure.dir(), 1) << "the target stands in no cell";
 }
 
 TEST_F(BattleFieldTest, AHitLeavesAUnitWhereItStands) {
