@@ -72,15 +72,17 @@ void BattleDropGrid::onTouch(TouchEvent& event) {
 void BattleDropGrid::showFrame(const BattleQuad& quad) {
     const std::size_t comma = _area.find(',');
     const int columns = Value(_area.substr(0, comma)).toInt();
-    const int rows = Value(_area.substr(comma + 1)).toInt();
+    int rows = Value(_area.substr(comma + 1)).toInt();
     Point corner{quad.x() - 1, quad.y()};
     if (_area == "3,3")
         corner = {quad.x() - FieldCell::WIDTH - 1, quad.y() - FieldCell::HEIGHT};
     // A whole row or the whole field, whichever of its cells is meant.
-    if (columns == 10)
+    if (columns == 10) {
         corner = {FieldCell::WIDTH - 1, rows == 1 ? quad.y() : 0};
+        rows = std::min(rows, _rows);
+    }
     _frame->setPosition(corner.x, corner.y);
-    _frame->setSize(columns * FieldCell::WIDTH + 1, std::min(rows, _rows) * FieldCell::HEIGHT + 1);
+    _frame->setSize(columns * FieldCell::WIDTH + 1, rows * FieldCell::HEIGHT + 1);
     _frame->setVisible(true);
 }
 

@@ -21,7 +21,7 @@ struct FieldCell {
 /// Event: "choose" with the cell as [row, column].
 class BattleDropGrid : public Container {
 public:
-    /// The rows of the field, beyond which the frame never reaches.
+    /// The rows of the field, with which the frame of a whole one ends.
     explicit BattleDropGrid(int rows);
 
     /// These cells and no others.
