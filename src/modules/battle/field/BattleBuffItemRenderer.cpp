@@ -6,9 +6,17 @@
 
 namespace game {
 
+namespace {
+
+constexpr double iconHeight = 24;
+
+}
+
 void BattleBuffItemRenderer::initialize() {
     _icon = put(*this, make<Image>(), 0, 1);
     _desc = put(*this, make<CustomLabel>(CustomLabel::FONT18), 23, 0);
+    _desc->setWordWrap(true);
+    _desc->setWidth(width() - _desc->x());
 }
 
 void BattleBuffItemRenderer::commitData() {
@@ -16,10 +24,7 @@ void BattleBuffItemRenderer::commitData() {
     _icon->setTexture(buff ? getTexture("buff-" + buff->res, "battle") : nullptr);
     _desc->setText(buff ? buff->desc : "");
     _desc->validate();
-    // One line must do.
-    if (_desc->width() > width() - _desc->x())
-        _desc->setText(buff->name);
-    _desc->validate();
+    setMeasuredSize(width(), std::max(iconHeight, _desc->height()));
     _desc->setY(centered(height(), _desc->height()));
 }
 

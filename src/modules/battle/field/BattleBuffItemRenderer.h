@@ -5,12 +5,11 @@
 
 namespace game {
 
-/// A status of a hero or pet, {sT_id}: its icon and what it does. An unknown one is a blank row.
+/// A status of a hero or pet, {sT_id}: its icon and what it does, in as many lines as that takes. An unknown one is a
+/// blank row.
 class BattleBuffItemRenderer : public BaseListItemRenderer {
 public:
-    static constexpr double HEIGHT = 24;
-
-    BattleBuffItemRenderer() { setSize(200, HEIGHT); }
+    BattleBuffItemRenderer() { setWidth(200); }
 
 protected:
     void initialize() override;

@@ -18,6 +18,7 @@ void BattleInfoPopup::initialize() {
     _statuses->setLayout(make<VerticalLayout>(3));
     _statuses->setCellFactory([] { return make<BattleBuffItemRenderer>(); });
     _statuses->setX(10);
+    _statuses->setWidth(width() - 20);
     _statuses->setTouchable(false);
     addChild(_statuses);
 }
@@ -60,15 +61,15 @@ double BattleInfoPopup::centerBelow(Control& part, double bottom) {
 }
 
 void BattleInfoPopup::showStatuses(const Value& statuses, double bottom) {
-    const int count = static_cast<int>(statuses.size());
-    _line->setVisible(count > 0);
-    _caption->setVisible(count > 0);
-    _statuses->setVisible(count > 0);
-    if (count > 0) {
+    const bool hasAny = statuses.size() > 0;
+    _line->setVisible(hasAny);
+    _caption->setVisible(hasAny);
+    _statuses->setVisible(hasAny);
+    if (hasAny) {
         _line->setY(bottom + 3);
         _statuses->setY(centerBelow(*_caption, _line->y() + _line->height() + 5) + 3);
         _statuses->setDataProvider(make<Collection>(statuses.asArray()->items));
-        _statuses->setSize(width() - 20, BattleBuffItemRenderer::HEIGHT * count + 3 * (count - 1));
+        _statuses->validate();
         bottom = _statuses->y() + _statuses->height();
     }
     setHeight(bottom + 10);

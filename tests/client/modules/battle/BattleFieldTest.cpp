@@ -371,7 +371,7 @@ TEST_F(BattleFieldTest, TellsAboutWhoeverIsTapped) {
     player.wait(0.6);
     tapCell(1, 0);
     EXPECT_TRUE(player.sees("40/40"));
-    EXPECT_TRUE(player.sees("On Fire"));
+    EXPECT_TRUE(player.sees("Please stop running."));
     player.savePicture("battle hero info");
     tapCell(1, 11);
     EXPECT_FALSE(player.sees("40/40")) << "a tap beside it closes it, whatever is there";
