@@ -110,7 +110,22 @@ void AwaitedBattle::waitFor(Waiting event) {
     battle->addEventListener("BattleFinish", this, &AwaitedBattle::onFinish);
 }
 
+bool AwaitedBattle::leaveToOther() {
+    const AwaitedBattle* const last = prepared.get();
+    if (!last || last == this || last->_waiting != Waiting::Start)
+        return false;
+    waitFor(Waiting::GivenUp);
+    return true;
+}
+
+void AwaitedBattle::onInit() {
+    if (!leaveToOther())
+        dispatchEventWith("BattleInit");
+}
+
 void AwaitedBattle::onStart() {
+    if (leaveToOther())
+        return;
     waitFor(Waiting::Finish);
     dispatchEventWith("BattleStart");
 }

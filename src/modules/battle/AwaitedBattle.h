@@ -50,7 +50,9 @@ private:
     void waitFor(Waiting event);
     void onRefused(const std::string& service);
     void onGranted(const std::string& service);
-    void onInit() { dispatchEventWith("BattleInit"); }
+    /// The battle that begins was prepared by somebody else since: this feature's own will not come now.
+    bool leaveToOther();
+    void onInit();
     void onStart();
     void onReward(const Value& reward);
     void onFinish(const Value& result);

@@ -231,6 +231,29 @@ TEST_F(ArmyGroupWarTest, TheGuildsPageStaysThoughItsDecksNeverCome) {
     EXPECT_EQ(guild().tabIndex(), CorpsView::BATTLE);
 }
 
+TEST_F(ArmyGroupWarTest, ABattleOfAnotherFeatureIsNoFightOfTheWar) {
+    join();
+    hear("countdown");
+    sandbox.disconnect();
+    ASSERT_TRUE(player.waitFor("Reconnect"));
+    player.tap("Reconnect");
+    player.wait(2);
+    const std::size_t told = asked("99-15");
+    std::string outcome;
+    const auto other = make<AwaitedBattle>();
+    other->addEventListener("BattleFinish", EventCallback([&](const std::string& result) { outcome = result; }));
+    other->prepare({});
+    sandbox.startBattle("toll-bridge");
+    waitForFight();
+    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    player.wait(2);
+    player.tap("OK");
+    player.wait(1);
+    EXPECT_EQ(outcome, "lose");
+    EXPECT_EQ(asked("99-15"), told);
+    EXPECT_FALSE(player.sees("lost an attempt"));
+}
+
 TEST_F(ArmyGroupWarTest, NobodyJoinsBeforeTheTimeIsKnown) {
     sandbox.misbehave("99-1", sandbox::Fault::Status);
     openTab();
