@@ -13,6 +13,7 @@ namespace {
 /// Running timers hold themselves here, so that one whose only holder is its callback still ticks.
 std::vector<Ref<Timer>> running;
 double currentTime = 0;
+int ticksAtOnce = 1;
 
 }
 
@@ -64,6 +65,7 @@ void Timer::tick() {
     if (_onTick.isExpired())
         return stop();
     // After a stay in the background one tick stands for all that were missed.
+    ticksAtOnce = _delay > 0 ? 1 + static_cast<int>((currentTime - _due) / _delay) : 1;
     _due += _delay;
     if (_due <= currentTime)
         _due = currentTime + _delay;
@@ -74,6 +76,10 @@ void Timer::tick() {
     guarded([this] { _onTick(); });
     if (isLast)
         guarded([this] { _onComplete(); });
+}
+
+int Timer::tickCount() {
+    return ticksAtOnce;
 }
 
 double Timer::now() {

@@ -34,6 +34,9 @@ public:
     static double now();
     /// When the next timer is due; infinity when none is running.
     static double nextDue();
+    /// How many ticks the one under way stands for: more than one after the program has slept. A countdown takes off
+    /// that many.
+    static int tickCount();
 
 private:
     void tick();

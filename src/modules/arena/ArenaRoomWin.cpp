@@ -116,7 +116,7 @@ void ArenaRoomWin::stopMatching() {
 }
 
 void ArenaRoomWin::tick() {
-    ++_secondsMatching;
+    _secondsMatching += Timer::tickCount();
     showMatching();
 }
 

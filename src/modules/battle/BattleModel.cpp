@@ -363,14 +363,15 @@ void BattleModel::resetCountDown() {
 
 void BattleModel::tick() {
     if (isCountDown) {
-        if (--curCount <= 0) {
+        curCount = std::max(0, curCount - Timer::tickCount());
+        if (curCount == 0) {
             isCountDown = false;
             request("countDown", Value::dictionary({{"a1", DataManager::userData->id}, {"a2", curRound}}));
         }
         dispatchEventWith("UpdateCountDown");
     }
     if (surrenderCount > 0) {
-        --surrenderCount;
+        surrenderCount = std::max(0, surrenderCount - Timer::tickCount());
         dispatchEventWith("UpdateSurrenderCount");
     }
     if (countNum == 0 && surrenderCount == 0)

@@ -43,10 +43,12 @@ void ArenaSelectCanvas::stopTime() {
 }
 
 void ArenaSelectCanvas::countDown() {
-    if (--_secondsLeft > 0)
+    const bool wasClosed = _secondsLeft > 0;
+    _secondsLeft -= Timer::tickCount();
+    if (_secondsLeft > 0)
         return;
     stopTime();
-    if (_secondsLeft == 0)
+    if (wasClosed)
         dispatchEventWith("arenaTimeOut", true);
 }
 

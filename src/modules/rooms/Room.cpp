@@ -209,7 +209,7 @@ void Room::tick() {
     for (int pos = 1; RoomSmallUnitVO* const one = place(pos); ++pos) {
         if (!one->isCounting() || one->time <= 0)
             continue;
-        --one->time;
+        one->time = std::max(0, one->time - Timer::tickCount());
         isTimeUp |= one->time == 0 && isOwn(*one);
         _places->updateItemAt(pos - 1);
     }

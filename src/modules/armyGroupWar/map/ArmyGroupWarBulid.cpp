@@ -228,7 +228,8 @@ void ArmyGroupWarBulid::hideArmy() {
 }
 
 void ArmyGroupWarBulid::onWaiting() {
-    if (--_secondsToWait <= 0)
+    _secondsToWait -= Timer::tickCount();
+    if (_secondsToWait <= 0)
         return stopWaiting();
     _waitBar->setVisible(true);
     _imgWaitFill->setClip({0, 0, 102.0 * _secondsToWait / waitSeconds, 20});

@@ -30,7 +30,8 @@ void ArmyGroupWarChoice::stop() {
 }
 
 void ArmyGroupWarChoice::tick() {
-    if (--_seconds < 0) {
+    _seconds -= Timer::tickCount();
+    if (_seconds < 0) {
         stop();
         return dispatchEventWith("complete");
     }

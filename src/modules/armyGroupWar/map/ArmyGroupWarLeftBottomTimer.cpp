@@ -33,7 +33,8 @@ void ArmyGroupWarLeftBottomTimer::hide() {
 }
 
 void ArmyGroupWarLeftBottomTimer::tick() {
-    if (--_seconds > 0)
+    _seconds -= Timer::tickCount();
+    if (_seconds > 0)
         return show(_type);
     if (_type == Type::Reviving)
         return hide();

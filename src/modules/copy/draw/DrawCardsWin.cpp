@@ -86,11 +86,13 @@ void DrawCardsWin::showLeadIn() {
 
 void DrawCardsWin::tick() {
     if (_phase == Phase::LeadIn) {
-        if (--_count < 0)
+        _count -= Timer::tickCount();
+        if (_count < 0)
             return startDealing();
         return showLeadIn();
     }
-    if (--_data->openTime < 0)
+    _data->openTime -= Timer::tickCount();
+    if (_data->openTime < 0)
         return stopDrawing();
     _time->setText("<font size='40'>" + std::to_string(_data->openTime) + "</font>");
 }

@@ -81,6 +81,8 @@ TEST_F(RoomTest, TheOwnerCountsWhileEverybodyElseIsReady) {
     EXPECT_FALSE(place(2).isCounting());
     player.wait(3.5);
     EXPECT_EQ(place(1).time, Room::COUNTDOWN - 3);
+    application->advance(20);
+    EXPECT_EQ(place(1).time, Room::COUNTDOWN - 23) << "the phone has slept";
     tell(RoomAction::CLOSED, 0, 2);
     EXPECT_FALSE(place(1).isCounting()) << "alone";
 
