@@ -1,3 +1,4 @@
+#include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "modules/map/MapModule.h"
 #include "modules/newGuide/chapters/Chapters.h"
@@ -12,6 +13,8 @@ namespace {
 void beginFirstStage() {
     view<MapModule>()->fightNpcWin->dispatchEventWith(
         "fightNpc", Value::dictionary({{"hero_order_id", 162001}, {"type_army", 1}, {"map_id", 160001}}));
+    // Nina tells of this fight herself; the stage's own story would cover the hand.
+    BattleInfoData::current().mapID = 0;
 }
 
 void trackFirstLevel() {
