@@ -80,6 +80,8 @@ void BattleView::build() {
         addShuffleOffer();
         addQuickChat();
     }
+    if (GameConfig::isDebugger)
+        putLabel(*this, {16}, model()->battleKey, 10, 10)->setTouchable(false);
     addStory();
     placeOpeningBoard();
     _isBuilt = true;
