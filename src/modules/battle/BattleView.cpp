@@ -135,7 +135,12 @@ void BattleView::addHand() {
         _buttons->btnManualOrAuto().setSelected(isAuto);
     };
     model()->addEventListener("SetAutoFightSucc", this, [showAuto] { showAuto(true); });
-    model()->addEventListener("SetManualFightSucc", this, [showAuto] { showAuto(false); });
+    model()->addEventListener("SetManualFightSucc", this, [this, showAuto] {
+        showAuto(false);
+        // A card that landed meanwhile has left the hand locked.
+        if (_buttons->btnEndRound().isEnabled())
+            _cardList->setIsLock(!model()->canPlaceCards());
+    });
     model()->addEventListener("SetManualOrAutoFail", this, [this] { _buttons->btnManualOrAuto().setEnabled(true); });
     model()->addEventListener("SetAutoFight", this, [this] { _buttons->btnManualOrAuto().setSelected(true); });
     model()->addEventListener("UpdateSurrenderCount", this,

@@ -165,6 +165,23 @@ TEST_F(BattleTest, APlayedCardLeavesTheHandAndStandsOnItsCell) {
     EXPECT_TRUE(waitUntil([this] { return !view().cardList()->isLock(); }));
 }
 
+TEST_F(BattleTest, WhoTakesOverAgainInTheSameTurnCanPlayOn) {
+    start("toll-bridge");
+    waitForOwnTurn();
+    const std::int32_t card = view().cardList()->firstCard()->card()->tid;
+    // The server plays nothing for him yet.
+    sandbox.answer("2-5", Value::dictionary({{"result", 1}}));
+    player.tap("manualOrAuto");
+    ASSERT_TRUE(waitUntil([this] { return model().isAutoFight; }));
+    // Until the word of it is gone.
+    player.wait(3);
+    playCard(0, 2);
+    ASSERT_TRUE(waitUntil([&] { return !view().cardList()->getCardByTID(card); }));
+    player.tap("manualOrAuto");
+    ASSERT_TRUE(waitUntil([this] { return !model().isAutoFight; }));
+    EXPECT_FALSE(view().cardList()->isLock());
+}
+
 TEST_F(BattleTest, ABattleGoesOnAfterTheLineWasLost) {
     start("toll-bridge");
     waitForOwnTurn();
