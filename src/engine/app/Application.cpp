@@ -173,8 +173,11 @@ int Application::run() {
         }
         for (; isThere; isThere = SDL_PollEvent(&event))
             handleSystemEvent(event);
-        const double passed = sinceLast();
-        advanceTime(passed, std::min(passed, longestStep));
+        double passed = sinceLast();
+        // A phone stands still while it handles these. What it hears only now begins now.
+        if (passed > longestStep)
+            passTime(std::exchange(passed, 0), longestStep);
+        advanceTime(passed, passed);
         if (!draw() && idleSeconds() > 0)
             continue;
         // Not every screen makes the program wait for it, nor does movement that nobody sees.

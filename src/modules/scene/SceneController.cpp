@@ -75,7 +75,10 @@ void SceneController::initialize() {
         model()->setFlag(change["name"].toText(), change["flag"].toInt());
     });
     owner()->addEventListener(ModuleEvents::UPDATE_TIME, this, [this](const std::string& time) {
-        if (time < std::exchange(_time, time))
+        // Only at midnight does it go back by hours.
+        constexpr int furthestCorrection = 2;
+        const std::string before = std::exchange(_time, time);
+        if (Value(before.substr(0, 2)).toInt() - Value(time.substr(0, 2)).toInt() > furthestCorrection)
             onNewDay();
     });
     if (Model* const chat = ModuleManager::getModelByName("chat"))
