@@ -1,4 +1,5 @@
-# Every outside library the project stands on. All come as packages; see packages.txt.
+# Every outside library of the game, its server and its tests. All come as packages; see packages.txt. What draws the
+# pictures finds its own.
 find_package(PkgConfig REQUIRED)
 find_package(Boost 1.81 REQUIRED COMPONENTS json)
 find_package(ZLIB REQUIRED)
