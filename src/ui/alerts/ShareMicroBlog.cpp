@@ -27,7 +27,7 @@ void ShareMicroBlog::initialize() {
     put(*this, make<Panel>(Panel::PANEL_TWO), {50, rewardTop - 6, width() - 100, 34});
     _times->setTextFormat(18, orange);
     _silver->setTextFormat(18);
-    _reward->setTextFormat(24, orange);
+    _reward->setTextFormat(18, orange);
     for (const Ref<CustomLabel>& label : {_times, _silver, _reward})
         put(*this, label, 0, rewardTop);
     _silverIcon = putPicture(*this, "silver-icon", "scene", 0, rewardTop - 2);
