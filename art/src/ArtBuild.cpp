@@ -72,7 +72,10 @@ bool ArtBuild::stands(const Record& record) const {
 
 std::string ArtBuild::digestOf(const Sheet& sheet) const {
     Digest digest;
-    digest.add(toolDigest).add(sheet.spills ? "spill" : "").add(sheet.isSoft ? "soft" : "").add(std::to_string(sheet.scale));
+    digest.add(toolDigest)
+        .add(sheet.spills ? "spill" : "")
+        .add(sheet.isSoft ? "soft" : "")
+        .add(std::to_string(sheet.scale));
     for (const Picture& picture : sheet.pictures)
         digest.add(picture.name).add(picture.keepsRim ? "keep" : "").add(picture.svg);
     for (const BitmapFont& font : sheet.fonts)

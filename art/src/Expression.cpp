@@ -109,10 +109,7 @@ const std::map<std::string, std::function<Value(const Arguments&)>> functions = 
          const double low = a.at(0).number();
          return low + (a.at(1).number() - low) * chance({a.begin() + 2, a.end()});
      }},
-    {"choose",
-     [](auto& a) {
-         return pick({std::floor(chance({a.at(0)}) * 1e6), a.at(1)});
-     }},
+    {"choose", [](auto& a) { return pick({std::floor(chance({a.at(0)}) * 1e6), a.at(1)}); }},
     {"pick", pick},
     {"find", find},
     {"row", row},

@@ -100,10 +100,8 @@ void showText(Page& page) {
     putText(page, 300, 622, "Gate 门", make<TextFormat>(16, white))->setScale(3);
 
     page.note(520, 600, "Names from everywhere");
-    putText(
-        page, 520, 624,
-        "Łukasz Żółć, Nguyễn\nЇжак, Βαλέρια, 김민준 🐉\n✿ღKaito彡★ 🔥👑❤️😀",
-        make<TextFormat>(20, white));
+    putText(page, 520, 624, "Łukasz Żółć, Nguyễn\nЇжак, Βαλέρια, 김민준 🐉\n✿ღKaito彡★ 🔥👑❤️😀",
+            make<TextFormat>(20, white));
 }
 
 }

@@ -343,7 +343,7 @@ void fightUnseen(World& world, BattleSetup setup) {
         world.push(message.type, message.value);
 }
 
-Value replay(World& world, const std::string BattleReport::*field, const Value& wanted) {
+Value replay(World& world, const std::string BattleReport::* field, const Value& wanted) {
     const auto report = std::ranges::find(world.reports, wanted.toText(), field);
     if (report == world.reports.end())
         return head(0, "Nobody remembers that battle.");

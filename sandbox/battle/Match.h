@@ -87,6 +87,6 @@ void startBattle(World& world, BattleSetup setup);
 /// it shown later. There must be no other battle under way.
 void fightUnseen(World& world, BattleSetup setup);
 /// The reply to who wants to see the battle whose key or subject this is.
-engine::Value replay(World& world, const std::string BattleReport::*field, const engine::Value& wanted);
+engine::Value replay(World& world, const std::string BattleReport::* field, const engine::Value& wanted);
 
 }

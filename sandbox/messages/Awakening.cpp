@@ -20,7 +20,7 @@ struct Change {
 constexpr Change changes[] = {{104, 17001}, {311, 17002}, {550, 17003}, {27, 17041}, {225, 17042}, {31, 17043}};
 
 /// What a card becomes; 0 when it stays what it is.
-int changed(int card, int Change::*from, int Change::*to) {
+int changed(int card, int Change::* from, int Change::* to) {
     const auto found = std::ranges::find(changes, card, from);
     return found == std::end(changes) ? 0 : (*found).*to;
 }

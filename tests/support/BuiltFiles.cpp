@@ -1,5 +1,6 @@
-#include "engine/text/FontLibrary.h"
 #include "support/BuiltFiles.h"
+
+#include "engine/text/FontLibrary.h"
 
 std::filesystem::path builtApplication() {
     return std::filesystem::path(FONT_DIRECTORY).parent_path().parent_path();

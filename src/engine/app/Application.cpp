@@ -69,8 +69,8 @@ private:
 };
 
 Application::Application(const Settings& settings)
-    : _window(settings.title, settings.width, settings.height),
-      _stage(make<Stage>(settings.width, settings.height)), _stageSize{_stage->stageWidth(), _stage->stageHeight()} {
+    : _window(settings.title, settings.width, settings.height), _stage(make<Stage>(settings.width, settings.height)),
+      _stageSize{_stage->stageWidth(), _stage->stageHeight()} {
     currentApplication = this;
     fitStage();
     _window.onContextChange({this, [this](ContextChange change) {

@@ -26,7 +26,8 @@ struct NarrowedIfObject {
     using Type = Arg;
 };
 template <class Object>
-requires(std::is_class_v<Object> && !std::is_const_v<Object>) struct NarrowedIfObject<Object&> {
+    requires(std::is_class_v<Object> && !std::is_const_v<Object>)
+struct NarrowedIfObject<Object&> {
     using Type = Narrowed<Object>;
 };
 template <class Arg>
@@ -37,10 +38,7 @@ using Narrowing = typename NarrowedIfObject<Arg>::Type;
 template <class... Args>
 struct Content;
 template <class Function, class... Args>
-concept TakesContent = requires {
-    sizeof(Content<Args...>);
-}
-&&std::invocable<Function, Content<Args...>>;
+concept TakesContent = requires { sizeof(Content<Args...>); } && std::invocable<Function, Content<Args...>>;
 
 /// Calls `function` with as many of the leading arguments as it takes, so that a listener declares only what it uses.
 /// It may also name the special class that it expects: a listener for touches takes a `TouchEvent&`.
@@ -56,8 +54,7 @@ void callWithFitting(Function&& function, Args&&... args) {
         auto all = std::forward_as_tuple(std::forward<Args>(args)...);
         [&]<std::size_t... I>(std::index_sequence<I...>) {
             callWithFitting(std::forward<Function>(function), std::get<I>(std::move(all))...);
-        }
-        (std::make_index_sequence<sizeof...(Args) - 1>{});
+        }(std::make_index_sequence<sizeof...(Args) - 1>{});
     } else {
         static_assert(sizeof...(Args) > 0, "the callback takes arguments that are not offered");
     }
@@ -76,7 +73,7 @@ public:
 
     /// A method of `owner`: `{this, &ShopView::onBuy}`.
     template <class Owner, class Class, class Result, class... Params>
-    requires std::derived_from<Owner, Class> && std::derived_from<Owner, RefCounted>
+        requires std::derived_from<Owner, Class> && std::derived_from<Owner, RefCounted>
     Callback(Owner* owner, Result (Class::*method)(Params...)) : _owner(owner), _owned(true) {
         // Kept under the method's class: a base and a class derived from it name the same method in the same way.
         _target = make<MethodTarget<Class, Result (Class::*)(Params...)>>(owner, method);
@@ -84,18 +81,17 @@ public:
 
     /// A lambda that lives as long as `owner`: `{this, [this] { … }}`.
     template <class Owner, class Function>
-    requires std::derived_from<Owner, RefCounted> &&
-        (!std::is_member_function_pointer_v<Function>)Callback(Owner* owner, Function function)
-        : Callback(std::move(function)) {
+        requires std::derived_from<Owner, RefCounted> && (!std::is_member_function_pointer_v<Function>)
+    Callback(Owner* owner, Function function) : Callback(std::move(function)) {
         _owner = WeakRef<RefCounted>(owner);
         _owned = true;
     }
 
     /// A function without an owner: it must not refer to anything that can go away.
     template <class Function>
-    requires(!std::same_as<std::remove_cvref_t<Function>, Callback> && std::is_class_v<std::remove_cvref_t<Function>>)
-        Callback(Function function)
-        : _target(make<FunctionTarget<Function>>(std::move(function))) {}
+        requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&
+                 std::is_class_v<std::remove_cvref_t<Function>>)
+    Callback(Function function) : _target(make<FunctionTarget<Function>>(std::move(function))) {}
 
     template <class... Params>
     Callback(void (*function)(Params...)) : Callback([function](Params... params) { function(params...); }) {}
@@ -128,9 +124,9 @@ private:
     struct MethodTarget : Target {
         MethodTarget(Owner* owner, Method method) : _owner(owner), _method(method) {}
         void call(Args... args) override {
-            auto call = [this](auto&&... fitting) requires std::invocable<Method, Owner*, decltype(fitting)...> {
-                std::invoke(_method, _owner, std::forward<decltype(fitting)>(fitting)...);
-            };
+            auto call = [this](auto&&... fitting)
+                requires std::invocable<Method, Owner*, decltype(fitting)...>
+            { std::invoke(_method, _owner, std::forward<decltype(fitting)>(fitting)...); };
             detail::callWithFitting(call, args...);
         }
         bool equals(const Target& other) const override {

@@ -109,7 +109,8 @@ public:
         }
     }
     template <class U>
-    requires std::is_convertible_v<U*, T*> WeakRef(const Ref<U>& object) : WeakRef(static_cast<T*>(object.get())) {}
+        requires std::is_convertible_v<U*, T*>
+    WeakRef(const Ref<U>& object) : WeakRef(static_cast<T*>(object.get())) {}
     WeakRef(const WeakRef& other) : _object(other._object), _life(other._life) {
         if (_life)
             ++_life->weakRefs;

@@ -66,8 +66,8 @@ public:
     Value(std::int32_t value) noexcept : _kind(Kind::Integer) { _data.integer = value; }
     Value(double value) noexcept : _kind(Kind::Number) { _data.number = value; }
     template <std::integral T>
-    requires(!std::same_as<T, bool> && !std::same_as<T, std::int32_t>) Value(T value)
-    noexcept : Value(fromWide(static_cast<double>(value), std::in_range<std::int32_t>(value))) {}
+        requires(!std::same_as<T, bool> && !std::same_as<T, std::int32_t>)
+    Value(T value) noexcept : Value(fromWide(static_cast<double>(value), std::in_range<std::int32_t>(value))) {}
     Value(const char* text) : Value(engine::Text(text)) {}
     Value(std::string text) : Value(engine::Text(std::move(text))) {}
     Value(std::string_view text) : Value(engine::Text(text)) {}

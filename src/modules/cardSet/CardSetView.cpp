@@ -61,14 +61,12 @@ void CardSetView::createLists() {
         list->setDataProvider(cards);
         return put(*this, list, x, 110);
     };
-    const Ref<List> kit = addList(
-        model()->kitCardCollection(), [] { return make<KitCardItemRenderer>(); }, 40);
+    const Ref<List> kit = addList(model()->kitCardCollection(), [] { return make<KitCardItemRenderer>(); }, 40);
     kit->setName("deck");
     DragDropManager::acceptDrops(*kit, DragFormats::PICK_CARD, {this, &CardSetView::onDragDropKit});
     put(*this, make<PageColumn>(kit, PageColumn::Caption::Page), 22, 339);
 
-    const Ref<List> owned = addList(
-        model()->pickCardCollection(), [] { return make<PickCardItemRenderer>(); }, 480);
+    const Ref<List> owned = addList(model()->pickCardCollection(), [] { return make<PickCardItemRenderer>(); }, 480);
     owned->setName("owned");
     // Other cards begin on their first page.
     _filterBar->addEventListener("change", owned.get(), [list = owned.get()] { list->setVerticalScrollPosition(0); });

@@ -43,7 +43,7 @@ private:
 
     /// A pack of atlases stands for two archives, one of pictures and one of descriptions.
     struct Group {
-        Section ResourceManifest::*section;
+        Section ResourceManifest::* section;
         std::string directory;
         std::string extension;
     };

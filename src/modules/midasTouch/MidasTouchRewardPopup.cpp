@@ -21,10 +21,9 @@ void MidasTouchRewardPopup::initialize() {
     putLabel(*this, lettering, text("midasTouch_ruxia"), 60, 48, width() - 120);
     _cards = putList<MidasTouchCardRender>(*this, make<HorizontalLayout>(5),
                                            {25, 84, width() - 50, BaseCardItemRenderer::faceHeight + 10});
-    _btnClaim = putButton(*this, CustomButton::BLUE48, text("miner_lingqu"),
-                          {this, [this] {
-                               dispatchEventWith("midasTouchCard", Value::dictionary({{"gold_num", _award->gold_num}}));
-                           }});
+    _btnClaim = putButton(
+        *this, CustomButton::BLUE48, text("miner_lingqu"),
+        {this, [this] { dispatchEventWith("midasTouchCard", Value::dictionary({{"gold_num", _award->gold_num}})); }});
     _btnClaim->setWidth(160);
     _btnClaim->setPosition(centered(width(), 160), 252);
     const Ref<CustomButton> close = putCloseButton(*this, {this, [this] { removeFromParent(); }});

@@ -22,8 +22,8 @@ void exchange(RoleItemData& one, RoleItemData& other) {
 /// One of the statistics that equipment raises.
 struct Statistic {
     const char* label;
-    std::int32_t ItemData::*base;
-    std::int32_t ItemData::*perLevel;
+    std::int32_t ItemData::* base;
+    std::int32_t ItemData::* perLevel;
 
     std::int32_t totalOf(const RoleItemData& item) const { return item.*base + item.intensifyLv * item.*perLevel; }
 };

@@ -7,9 +7,8 @@ namespace game {
 void TaskController::initialize() {
     forward("addedToStage", "openMainTask");
     forward("getTaskReawardRequest", "getReward");
-    view()->addEventListener("Close", this, [] {
-        ModuleEvents::MARK_ENTRY.send(Value::dictionary({{"name", "任务"}, {"flag", 0}}));
-    });
+    view()->addEventListener("Close", this,
+                             [] { ModuleEvents::MARK_ENTRY.send(Value::dictionary({{"name", "任务"}, {"flag", 0}})); });
     model()->addEventListener("fillTaskList", view(), &TaskView::fillTaskList);
 }
 

@@ -67,7 +67,7 @@ void UndeadTearPackageView::setData(const Ref<PackageShardsVO>& shards) {
     _shards = shards;
     if (!isInitialized())
         return;
-    const auto line = [&](const char* key, std::int32_t PackageShardsVO::*number) {
+    const auto line = [&](const char* key, std::int32_t PackageShardsVO::* number) {
         return text(key, shards ? Value((*shards).*number) : Value(""));
     };
     _lblNeeded->setText(line("tearUndead_busisuipian", &PackageShardsVO::cvalue));

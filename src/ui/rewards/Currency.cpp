@@ -40,7 +40,7 @@ Ref<Texture> Currency::priceIconOf(std::string_view type) {
                                                 : nullptr;
 }
 
-Ref<ItemData> Currency::createItem(std::int32_t CurrencyAmounts::*kind, std::int32_t amount) {
+Ref<ItemData> Currency::createItem(std::int32_t CurrencyAmounts::* kind, std::int32_t amount) {
     const auto item = make<ItemData>();
     item->item_img = std::ranges::find(all(), kind, &Currency::amount)->icon;
     item->item_num = amount;

@@ -35,7 +35,7 @@ struct Currency {
     const char* icon;
     /// The small one beside a price; none where nothing is sold for it.
     Picture priceIcon;
-    std::int32_t CurrencyAmounts::*amount;
+    std::int32_t CurrencyAmounts::* amount;
     /// The codes that rewards use for it.
     std::vector<std::string_view> types;
     /// The one code for what a used item or a quest has given. Large letters mean nothing there.
@@ -49,7 +49,7 @@ struct Currency {
     /// The picture beside a price of that type; null where there is none.
     static Ref<Texture> priceIconOf(std::string_view type);
     /// An amount as reward lists show it among the items.
-    static Ref<ItemData> createItem(std::int32_t CurrencyAmounts::*kind, std::int32_t amount);
+    static Ref<ItemData> createItem(std::int32_t CurrencyAmounts::* kind, std::int32_t amount);
 };
 
 }

@@ -38,7 +38,7 @@ protected:
         const char* iconAtlas = "scene";
         /// Then the amount shown, and how many the player can pay, are always up to date. Without it the feature says
         /// both, through `clTowerGold` and `buyWinState`.
-        std::int32_t UserData::*currency = nullptr;
+        std::int32_t UserData::* currency = nullptr;
         /// How that amount is written.
         AmountRule rule = wholeAmount;
     };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-BalanceLabel::BalanceLabel(std::int32_t UserData::*currency, const AmountRule& rule)
+BalanceLabel::BalanceLabel(std::int32_t UserData::* currency, const AmountRule& rule)
     : _currency(currency), _rule(rule) {
     DataManager::userData->addEventListener(UserData::UPDATE_VALUE, this, &BalanceLabel::update);
     update();

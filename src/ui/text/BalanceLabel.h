@@ -10,7 +10,7 @@ namespace game {
 /// more and red for less.
 class BalanceLabel : public StyleLabel {
 public:
-    explicit BalanceLabel(std::int32_t UserData::*currency, const AmountRule& rule = wholeAmount);
+    explicit BalanceLabel(std::int32_t UserData::* currency, const AmountRule& rule = wholeAmount);
 
 protected:
     std::string textOf(const Value& value) const override { return formatAmount(value.toInt(), _rule); }
@@ -18,7 +18,7 @@ protected:
 private:
     void update();
 
-    std::int32_t UserData::*const _currency;
+    std::int32_t UserData::* const _currency;
     const AmountRule _rule;
 };
 

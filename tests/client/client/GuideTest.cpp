@@ -439,9 +439,7 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"NothingToEnchant", 23000, 23002, [](auto& server) { server.state().set("bag", Value::array({})); },
                 false, 23015},
         Trouble{"TooFewCopies", 24000, 24004,
-                [](auto& server) {
-                    server.push("104-100", Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 2}}));
-                },
+                [](auto& server) { server.push("104-100", Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 2}})); },
                 false, 24009},
         Trouble{"RefusedEvolution", 24000, 24015,
                 [](auto& server) { server.misbehave("4-28", sandbox::Fault::Refuse); }},

@@ -60,11 +60,7 @@ TEST_F(NewGuideViewTest, LetsTouchesThroughOnlyWhereItShouldBe) {
         {"blocked", [&] { guide->setOperable(false); }, ""},
         {"a hole", [&] { guide->showOverlay(right); }, "Right"},
         {"a hole in a screen that looks as before", [&] { guide->showOverlay(right, 0); }, "Right"},
-        {"a hole that reaches beyond the screen",
-         [&] {
-             guide->showOverlay({-9, right.y, 300, 2000});
-         },
-         "Left"},
+        {"a hole that reaches beyond the screen", [&] { guide->showOverlay({-9, right.y, 300, 2000}); }, "Left"},
         {"no hole", [&] { guide->showOverlay(); }, ""},
         {"a hole, but blocked",
          [&] {
@@ -74,10 +70,7 @@ TEST_F(NewGuideViewTest, LetsTouchesThroughOnlyWhereItShouldBe) {
          ""},
         {"an arrow", [&] { guide->showArrow(right.center()); }, "LeftRight"},
         {"a framed area", [&] { guide->showGridTip(right); }, "Left"},
-        {"a card that slides over it",
-         [&] {
-             guide->showMoveCard({}, {right.x, right.y - 20}, {right.x, right.y});
-         },
+        {"a card that slides over it", [&] { guide->showMoveCard({}, {right.x, right.y - 20}, {right.x, right.y}); },
          "LeftRight"},
     };
     for (const auto& one : cases) {

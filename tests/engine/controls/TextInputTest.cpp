@@ -81,7 +81,7 @@ TEST_F(TextInputTest, TakesOnlyWhatIsAllowedAndFits) {
         const char* result;
     } cases[] = {
         {"0-9", 4, "1a2-3456", "1234"}, {"a-cX_", 0, "abcdXY_", "abcX_"}, {"^0-9", 0, "a1b2", "ab"},
-        {"0-9-", 0, "-1+2", "-12"},     {"", 3, "卡😀牌", "卡😀"},          {"", 0, "one\ntwo", "onetwo"},
+        {"0-9-", 0, "-1+2", "-12"},     {"", 3, "卡😀牌", "卡😀"},        {"", 0, "one\ntwo", "onetwo"},
     };
     input->setFocus();
     type(std::string(1 << 20, 'x'));

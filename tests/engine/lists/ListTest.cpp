@@ -371,12 +371,8 @@ TEST_F(ListTest, StaysTrueUnderAnyMixOfChanges) {
         [&] { list->setSelectedIndex(number(items->length() + 2) - 1); },
         [&] { list->setVerticalScrollPosition(number(2000)); },
         [&] { list->scrollToItem(number(items->length()), 0.1 * number(3)); },
-        [&] {
-            swipe({50, double(number(199))}, {50, double(number(199))}, 0.05);
-        },
-        [&] {
-            tap({50, double(number(199))});
-        },
+        [&] { swipe({50, double(number(199))}, {50, double(number(199))}, 0.05); },
+        [&] { tap({50, double(number(199))}); },
         [&] { number(20) ? pass(0.1) : items->setItems(numbers(number(40))->items()); },
         [&] { number(5) ? pass(0.02) : list->removeFromParent(); },
     };

@@ -6,9 +6,8 @@ void SmeltingController::initialize() {
     for (const char* const event : {"addedToStage", "openSmeltingRequest"})
         view()->addEventListener(event, this, [this] { model()->request("openMelting"); });
     const auto refreshBy = [this](const char* event, const char* service) {
-        view()->addEventListener(event, this, [this, service] {
-            model()->request(service, Value::dictionary({{"a1", ""}}));
-        });
+        view()->addEventListener(event, this,
+                                 [this, service] { model()->request(service, Value::dictionary({{"a1", ""}})); });
     };
     refreshBy("meltingFlashRequest", "meltingFlash");
     refreshBy("meltingForceReflashRequest", "meltingForceReflash");

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-void addAmount(std::vector<Value>& rows, std::int32_t CurrencyAmounts::*kind, std::int32_t amount) {
+void addAmount(std::vector<Value>& rows, std::int32_t CurrencyAmounts::* kind, std::int32_t amount) {
     if (amount > 0)
         rows.emplace_back(Currency::createItem(kind, amount));
 }

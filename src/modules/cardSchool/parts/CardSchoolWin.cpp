@@ -23,7 +23,7 @@ constexpr int poorRate = 50;
 
 struct Rating {
     const char* text;
-    std::int32_t CardSchoolData::*stars;
+    std::int32_t CardSchoolData::* stars;
 };
 constexpr std::array<Rating, 5> ratings = {{{"cardSchool_baofa", &CardSchoolData::burst},
                                             {"cardSchool_shengming", &CardSchoolData::life},

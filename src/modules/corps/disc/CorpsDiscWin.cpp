@@ -71,12 +71,12 @@ void CorpsDiscWin::addDraws() {
     _lblCount = putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, text("corps_jinricishu"), rightColumn,
                          330, columnWidth);
     const auto add = [this](const char* labelKey, int times, double y, Ref<CustomLabel>& price) {
-        const Ref<CustomButton> button = putButton(
-            *this, CustomButton::BLUE48, text(labelKey), rightColumn + 30, y,
-            {this, [this, times] {
-                 setDrawing(true);
-                 dispatchEventWith("familyDayChooseRequest", true, Value::dictionary({{"choose_type", times}}));
-             }});
+        const Ref<CustomButton> button = putButton(*this, CustomButton::BLUE48, text(labelKey), rightColumn + 30, y,
+                                                   {this, [this, times] {
+                                                        setDrawing(true);
+                                                        dispatchEventWith("familyDayChooseRequest", true,
+                                                                          Value::dictionary({{"choose_type", times}}));
+                                                    }});
         button->setWidth(columnWidth - 60);
         price = putLabel(*this, {18, 0xFFCF6B, {.align = TextAlign::Center}}, {}, rightColumn, y + 52, columnWidth);
         return button;

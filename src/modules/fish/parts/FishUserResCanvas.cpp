@@ -17,7 +17,7 @@ FishUserResCanvas::FishUserResCanvas() {
 
 void FishUserResCanvas::initialize() {
     putFishGround(*this, {0, 0, width(), height()});
-    const auto addBalance = [this](const char* icon, std::int32_t UserData::*currency, double x) {
+    const auto addBalance = [this](const char* icon, std::int32_t UserData::* currency, double x) {
         putPicture(*this, icon, "scene", x, 8)->setSize(30, 30);
         const auto panel = put(*this, make<Panel>(Panel::PANEL_TWO), {x + 32, 8, 126, 30});
         const auto balance = put(*panel, make<BalanceLabel>(currency), 8, 2);

@@ -46,11 +46,11 @@ void FriendShipListItemRenderer::initialize() {
         return addFriendButtons();
     if (_style == Style::FriendApply)
         return addApplicantButtons();
-    _btnAdd = addButton(
-        CustomButton::BLUE40, "friendShip_jiahaoyou", 0,
-        {this, [this] {
-             dispatchEventWith("friendShipAddRequest", true, Value::dictionary({{"user_id", player()->user_id}}));
-         }});
+    _btnAdd = addButton(CustomButton::BLUE40, "friendShip_jiahaoyou", 0,
+                        {this, [this] {
+                             dispatchEventWith("friendShipAddRequest", true,
+                                               Value::dictionary({{"user_id", player()->user_id}}));
+                         }});
 }
 
 Ref<CustomLabel> FriendShipListItemRenderer::addLabel(double x) {

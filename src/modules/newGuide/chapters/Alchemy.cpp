@@ -80,11 +80,10 @@ Chapter newTab(int number, const char* gate, const char* announcement, Tab tab, 
 /// The player dissolves four cards, and evolves one with what they gave.
 Chapter alchemy() {
     const Frame firstCard{.place = firstToDissolve};
-    const Frame evolutionTable{.place = []() -> Place {
-                                   return {firstToEvolve() ? evolving() : nullptr, {70, 65, 800, 340}};
-                               },
-                               .arrow = Arrow::None,
-                               .shade = 0};
+    const Frame evolutionTable{
+        .place = []() -> Place { return {firstToEvolve() ? evolving() : nullptr, {70, 65, 800, 340}}; },
+        .arrow = Arrow::None,
+        .shade = 0};
     const Cue cardAdded = on(dissolving, "addCardDecompose");
     return {.number = 24000,
             .gate = "炼金房",

@@ -35,16 +35,13 @@ Slide intoDeck() {
 
 /// The new card goes into the deck.
 Chapter deck() {
-    const Frame cards{.place = []() -> Place {
-                          return {view<CardSetModule>(), {482, 50, 458, 578}};
-                      },
+    const Frame cards{.place = []() -> Place { return {view<CardSetModule>(), {482, 50, 458, 578}}; },
                       .arrow = Arrow::None,
                       .isBlinking = true};
-    const Frame wayIntoDeck{.place = []() -> Place {
-                                return {cardForDeck() ? view<CardSetModule>() : nullptr, {80, 280, 800, 340}};
-                            },
-                            .arrow = Arrow::None,
-                            .shade = 0};
+    const Frame wayIntoDeck{
+        .place = []() -> Place { return {cardForDeck() ? view<CardSetModule>() : nullptr, {80, 280, 800, 340}}; },
+        .arrow = Arrow::None,
+        .shade = 0};
     return {.number = 13000,
             .next = 14000,
             .steps = {

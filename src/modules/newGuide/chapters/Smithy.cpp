@@ -48,11 +48,10 @@ Chapter smithy() {
                              return {smithy, {20, 15, smithy->width() - 40, smithy->height() - 30}};
                          },
                          .depth = 15};
-    const Frame workshop{.place = []() -> Place {
-                             return {view<SmithyModule>()->compositeView(), {505, 65, 430, 430}};
-                         },
-                         .arrow = Arrow::None,
-                         .isBlinking = true};
+    const Frame workshop{
+        .place = []() -> Place { return {view<SmithyModule>()->compositeView(), {505, 65, 430, 430}}; },
+        .arrow = Arrow::None,
+        .isBlinking = true};
     return {
         .number = 23000,
         .gate = "铁匠铺",

@@ -302,10 +302,9 @@ void PetShopWin::onBowlTapped(const Ref<PetFoodTrayData>& bowl) {
     // They open one after the other, whichever was meant.
     const auto bowls = _state->trayList();
     const auto first = *std::ranges::find(bowls, PetFoodTrayData::LOCKED, &PetFoodTrayData::type);
-    CustomAlert::ask(*this, text("petShop_openTray", _state->open_food_pose_consume),
-                     {this, [this, first] {
-                          ask("addFoodTary", Value::dictionary({{"food_order_id", first->index}}));
-                      }});
+    CustomAlert::ask(
+        *this, text("petShop_openTray", _state->open_food_pose_consume),
+        {this, [this, first] { ask("addFoodTary", Value::dictionary({{"food_order_id", first->index}})); }});
 }
 
 }

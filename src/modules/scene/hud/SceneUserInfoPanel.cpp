@@ -65,7 +65,7 @@ void SceneUserInfoPanel::addPurses() {
     addButton("pay-button-skin", 293, 63, "TapPay", "PAY")->setName("pay");
 }
 
-void SceneUserInfoPanel::addPurse(const char* icon, std::int32_t UserData::*currency, double x, double room) {
+void SceneUserInfoPanel::addPurse(const char* icon, std::int32_t UserData::* currency, double x, double room) {
     putPicture(*this, icon, "scene", x, 41)->setSize(24, 24);
     const auto amount = make<BalanceLabel>(currency);
     amount->setTextFormat(20);

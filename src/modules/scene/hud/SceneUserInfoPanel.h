@@ -29,7 +29,7 @@ private:
     void addStamina();
     void addSoundSwitch();
     Ref<CustomButton> addButton(const std::string& picture, double x, double y, const char* event, const char* key);
-    void addPurse(const char* icon, std::int32_t UserData::*currency, double x, double room);
+    void addPurse(const char* icon, std::int32_t UserData::* currency, double x, double room);
     void showBadge();
 
     void onUpdateValue(Event& event, const Value& change);

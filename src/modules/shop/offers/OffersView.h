@@ -8,7 +8,7 @@ namespace game {
 /// A tab that sells for one currency.
 class OffersView : public TowerShopWin {
 protected:
-    OffersView(std::string icon, std::int32_t UserData::*currency) : _icon(std::move(icon)) {
+    OffersView(std::string icon, std::int32_t UserData::* currency) : _icon(std::move(icon)) {
         showAsPage(900, 540);
         setPurse({.icon = _icon, .currency = currency});
     }

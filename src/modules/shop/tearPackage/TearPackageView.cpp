@@ -31,7 +31,7 @@ void TearPackageView::initialize() {
     put(*this, _packages, {0, headerHeight, width(), height() - headerHeight});
 }
 
-void TearPackageView::addBalance(double x, const char* icon, std::int32_t UserData::*currency) {
+void TearPackageView::addBalance(double x, const char* icon, std::int32_t UserData::* currency) {
     putPicture(*this, icon, "scene", x, 16);
     const auto balance = put(*this, make<BalanceLabel>(currency), x + 36, 14);
     balance->setTextFormat(24);

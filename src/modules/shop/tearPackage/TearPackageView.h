@@ -24,7 +24,7 @@ protected:
     void initialize() override;
 
 private:
-    void addBalance(double x, const char* icon, std::int32_t UserData::*currency);
+    void addBalance(double x, const char* icon, std::int32_t UserData::* currency);
 
     const Ref<PackagesCanvas> _packages;
     const Ref<ShareMicroBlog> _shareMicroBlog = make<ShareMicroBlog>();

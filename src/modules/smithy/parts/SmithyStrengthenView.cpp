@@ -56,21 +56,16 @@ void SmithyStrengthenView::createBench() {
     putLabel(*this, {17, 0xFDEBB2, {.bold = true, .align = TextAlign::Center}}, text("qianghuashuoming"), 30, 84, 430);
 
     put(*this, _equip, benchCenter - _equip->width() / 2, 226);
-    _equip->listen({this,
-                    [this] {
-                        showTip(_equip->equipData(), "smithy_xiechu", {this, [this] { takeBack(*_equip); }});
-                    }},
-                   {this, [this] { takeBack(*_equip); }});
+    _equip->listen(
+        {this, [this] { showTip(_equip->equipData(), "smithy_xiechu", {this, [this] { takeBack(*_equip); }}); }},
+        {this, [this] { takeBack(*_equip); }});
     constexpr std::array places = {Point{benchCenter, 136}, Point{benchCenter - 130, 290},
                                    Point{benchCenter + 130, 290}};
     for (std::size_t i = 0; i < _stones.size(); ++i) {
         const auto place = make<ItemGrips>("smithy/material-bg");
         _stones[i] = put(*this, place, places[i].x - place->width() / 2, places[i].y);
         const auto remove = [this, i] { takeBack(*_stones[i]); };
-        place->listen({this,
-                       [this, i, remove] {
-                           showTip(_stones[i]->equipData(), "smithy_xiechu", {this, remove});
-                       }},
+        place->listen({this, [this, i, remove] { showTip(_stones[i]->equipData(), "smithy_xiechu", {this, remove}); }},
                       {this, remove});
     }
     _rates = put(*this, make<SmithyRatePanel>(), 30, 392);

@@ -47,11 +47,10 @@ void SmithyonCompositeView::createBench() {
         const auto place = make<ItemGrips>("smithy/equip-bg", 97);
         _places[i] = put(*this, place, bench.x + places[i].x, bench.y + places[i].y);
         const auto remove = [this, i] { takeBack(*_places[i]); };
-        place->listen({this,
-                       [this, i, remove] {
-                           ItemTip::show(_places[i]->equipData(), {this, remove}, text("smithy_xiechu"));
-                       }},
-                      {this, remove});
+        place->listen(
+            {this,
+             [this, i, remove] { ItemTip::show(_places[i]->equipData(), {this, remove}, text("smithy_xiechu")); }},
+            {this, remove});
     }
     putPicture(*this, "alchemy/arrow", "modulesUI", bench.x + 253, bench.y + 181);
     _result = put(*this, make<ItemGrips>("smithy/equip-bg", 97), bench.x + 320, bench.y + 155);
