@@ -1,6 +1,5 @@
 #include "sandbox/GameServer.h"
 
-#include "engine/base/Strings.h"
 #include "engine/formats/Amf3.h"
 #include "engine/formats/ByteReader.h"
 #include "engine/formats/ByteWriter.h"
@@ -11,6 +10,7 @@
 #include <ctime>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -23,10 +23,10 @@ constexpr std::int32_t longestRequest = 1 << 20;
 constexpr std::size_t largeBody = 1024;
 constexpr std::size_t mostRemembered = 1000;
 
-std::string frame(std::int32_t dest, std::int32_t cmd, std::int32_t sn, std::int32_t status, const Value& value,
+std::string frame(MessageType type, std::int32_t sn, std::int32_t status, const Value& value,
                   bool isCompressed = false) {
     ByteWriter body;
-    for (const std::int32_t word : {sn, dest, cmd, 0, static_cast<std::int32_t>(std::time(nullptr)), status})
+    for (const std::int32_t word : {sn, type.dest, type.cmd, 0, static_cast<std::int32_t>(std::time(nullptr)), status})
         body.integer(word);
     if (status == 0 && !value.isAbsent())
         body.bytes(amf3::encode(value));
@@ -42,8 +42,7 @@ std::string frame(std::int32_t dest, std::int32_t cmd, std::int32_t sn, std::int
 }
 
 std::string frame(const Message& message) {
-    const auto type = split(message.type, "-");
-    return frame(Value(type.at(0)).toInt(), Value(type.at(1)).toInt(), 0, 0, message.value);
+    return frame(message.type, 0, 0, message.value);
 }
 
 }
@@ -74,8 +73,8 @@ void GameServer::serve(Client& client) {
         try {
             ByteReader body(reader.bytes(static_cast<std::size_t>(length)));
             request.sn = body.integer<std::int32_t>();
-            request.dest = body.integer<std::int32_t>();
-            request.cmd = body.integer<std::int32_t>();
+            request.type.dest = body.integer<std::int32_t>();
+            request.type.cmd = body.integer<std::int32_t>();
             body.bytes(8);
             if (body.remaining() > 0)
                 request.value = amf3::decode(body.bytes(body.remaining()));
@@ -89,12 +88,12 @@ void GameServer::serve(Client& client) {
 }
 
 void GameServer::answer(Client& client, const Request& request) {
-    const std::string type = std::to_string(request.dest) + '-' + std::to_string(request.cmd);
+    const MessageType type = request.type;
     received.push_back({type, request.value});
     if (received.size() > mostRemembered)
         received.pop_front();
-    if (type != "1-99")
-        _world.log(type);
+    if (type != LoginCmd::HEARTBEAT)
+        _world.log(type.text());
 
     const std::optional<Fault> fault = faultOf(type);
     if (fault == Fault::Silent)
@@ -110,8 +109,7 @@ void GameServer::answer(Client& client, const Request& request) {
     if (fault == Fault::Cut)
         client.line->close();
     sendToAll(_world.takeEarlyPushes());
-    std::string reply =
-        frame(request.dest, request.cmd, request.sn, fault == Fault::Status ? 1 : 0, value, fault == Fault::Compressed);
+    std::string reply = frame(type, request.sn, fault == Fault::Status ? 1 : 0, value, fault == Fault::Compressed);
     if (fault == Fault::Late) {
         _held.push_back({&client, std::move(reply)});
     } else if (fault == Fault::Split) {
@@ -121,14 +119,14 @@ void GameServer::answer(Client& client, const Request& request) {
     } else {
         send(client, (fault == Fault::Garbage ? "???" : "") + reply);
     }
-    client.hasEntered |= type == "1-2";
+    client.hasEntered |= type == LoginCmd::ENTER_GAME;
     sendPushes();
 }
 
-std::optional<Fault> GameServer::faultOf(const std::string& type) {
+std::optional<Fault> GameServer::faultOf(MessageType type) {
     auto found = _faults.find(type);
     if (found == _faults.end())
-        found = _faults.find("*");
+        found = _faults.find(std::nullopt);
     if (found == _faults.end())
         return std::nullopt;
     const Fault fault = found->second.fault;

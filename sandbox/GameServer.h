@@ -41,8 +41,9 @@ public:
     /// To those who have entered the game: before that, nobody listens.
     void sendPushes();
 
-    void setAnswer(const std::string& type, engine::Value answer) { _answers[type] = std::move(answer); }
-    void misbehave(const std::string& type, Fault fault, int times) { _faults[type] = {fault, times}; }
+    void setAnswer(MessageType type, engine::Value answer) { _answers[type] = std::move(answer); }
+    /// Without a type it spoils whatever has no fault of its own.
+    void misbehave(std::optional<MessageType> type, Fault fault, int times) { _faults[type] = {fault, times}; }
     void behave() { _faults.clear(); }
     void release();
     void disconnect();
@@ -59,7 +60,8 @@ private:
         bool hasEntered = false;
     };
     struct Request {
-        std::int32_t dest, cmd, sn;
+        MessageType type;
+        std::int32_t sn = 0;
         engine::Value value;
     };
     struct Misbehaviour {
@@ -74,13 +76,13 @@ private:
     void greet(std::unique_ptr<Line> line);
     void serve(Client& client);
     void answer(Client& client, const Request& request);
-    std::optional<Fault> faultOf(const std::string& type);
+    std::optional<Fault> faultOf(MessageType type);
     void send(Client& client, std::string frame);
 
     World& _world;
     std::vector<std::unique_ptr<Client>> _clients;
-    std::map<std::string, engine::Value> _answers;
-    std::map<std::string, Misbehaviour> _faults;
+    std::map<MessageType, engine::Value> _answers;
+    std::map<std::optional<MessageType>, Misbehaviour> _faults;
     std::vector<Piece> _held;
     std::deque<Piece> _pieces;
     Listener _listener;

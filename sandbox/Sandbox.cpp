@@ -85,7 +85,7 @@ WebReply Sandbox::answer(const WebRequest& request) {
     return reply;
 }
 
-std::vector<Value> Sandbox::received(std::string_view type) const {
+std::vector<Value> Sandbox::received(MessageType type) const {
     std::vector<Value> values;
     for (const Message& message : _game.received)
         if (message.type == type)

@@ -11,13 +11,12 @@ namespace sandbox {
 ///     Sandbox sandbox({.application = directory});
 ///     connection->connect("127.0.0.1", sandbox.port());
 ///     …
-///     EXPECT_EQ(sandbox.received("22-5").back()["stype"].toInt(), 1);
+///     EXPECT_EQ(sandbox.received(WeiboCmd::FACK_BOOK_REWARD).back()["stype"].toInt(), 1);
 ///     sandbox.state().set("player.gold", 5);
-///     sandbox.push("100-108", Value::dictionary({{"list", …}}));
-///     sandbox.misbehave("4-16", Fault::Late);
+///     sandbox.push(SceneCmd::UPDATE_USER_INFO, Value::dictionary({{"list", …}}));
+///     sandbox.misbehave(CardSetCmd::INIT_CARD, Fault::Late);
 ///
-/// They run in the program's own loop: every `LoopSource::pollAll`, and so every frame, moves them on. A message type
-/// is written as "4-16".
+/// They run in the program's own loop: every `LoopSource::pollAll`, and so every frame, moves them on.
 class Sandbox : private engine::LoopSource {
 public:
     struct Options {
@@ -56,21 +55,22 @@ public:
     State& state() { return _world.state; }
 
     /// The values of all requests of this type, oldest first.
-    std::vector<engine::Value> received(std::string_view type) const;
+    std::vector<engine::Value> received(MessageType type) const;
     /// All requests to this path, oldest first.
     std::vector<WebRequest> webRequests(std::string_view path) const;
     void forgetReceived();
 
     /// Starts a battle of `battles/` and tells the players who are in the game, as a feature's start message would.
     void startBattle(const std::string& name);
-    void push(std::string type, engine::Value value) { _game.push({std::move(type), std::move(value)}); }
+    void push(MessageType type, engine::Value value) { _game.push({type, std::move(value)}); }
 
     /// From now on this is the reply, and the state stays as it is.
-    void answer(const std::string& type, engine::Value reply) { _game.setAnswer(type, std::move(reply)); }
+    void answer(MessageType type, engine::Value reply) { _game.setAnswer(type, std::move(reply)); }
     void answerWeb(const std::string& path, WebReply reply) { _webAnswers[path] = std::move(reply); }
 
-    /// Spoils the next answers to this type, or to every type for "*". A number of 0 means all until `behave`.
-    void misbehave(const std::string& type, Fault fault, int times = 1) { _game.misbehave(type, fault, times); }
+    /// Spoils the next answers to this type, or to every type. A number of 0 means all until `behave`.
+    void misbehave(MessageType type, Fault fault, int times = 1) { _game.misbehave(type, fault, times); }
+    void misbehave(Fault fault, int times = 1) { _game.misbehave({}, fault, times); }
     void behave() { _game.behave(); }
     /// Sends the answers that are late.
     void release() { _game.release(); }

@@ -15,6 +15,7 @@
 #include <fnmatch.h>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -45,7 +46,7 @@ World::World(Options options)
     for (const auto& file : files::list(home() / "replies")) {
         const Value replies = json::parse(files::read(file).value_or(""));
         for (const auto& [type, reply] : replies.asDictionary()->fields)
-            if (!_replies.emplace(type.str(), reply).second)
+            if (!_replies.emplace(MessageType(type.str()), reply).second)
                 throw std::runtime_error(file.filename().string() + " answers " + type.str() + " a second time");
     }
     // States of older versions hold these apart from the bag.
@@ -93,13 +94,13 @@ void World::pushChanges(const Shown& before) {
         if (const auto old = before.numbers.find(name); old == before.numbers.end() || old->second != value)
             numbers.push_back(Value::dictionary({{"type", name}, {"value", value}}));
     if (!numbers.empty())
-        push("100-107", Value::dictionary({{"list", Value::array(std::move(numbers))}}));
+        push(SceneCmd::UPDATE_USER_INFO, Value::dictionary({{"list", Value::array(std::move(numbers))}}));
 
     for (const auto& [id, card] : before.cards)
         now.cards.try_emplace(id, 0, 0);
     for (const auto& [id, card] : now.cards)
         if (const auto old = before.cards.find(id); old == before.cards.end() || old->second != card)
-            push("104-100",
+            push(CardPushCmd::UPDATE_CARD,
                  Value::dictionary({{"cid", id}, {"tid", id}, {"num", card.first}, {"status", card.second}}));
 }
 
@@ -185,12 +186,12 @@ Value World::fill(const Value& pattern, const Value& request) const {
     return value;
 }
 
-Value World::storedReply(const std::string& type, const Value& request) const {
+Value World::storedReply(MessageType type, const Value& request) const {
     const auto found = _replies.find(type);
     return found == _replies.end() ? Value() : fill(found->second, request);
 }
 
-Value World::answer(const std::string& type, const Value& request) {
+Value World::answer(MessageType type, const Value& request) {
     try {
         const Shown before = shown();
         Value reply;
@@ -202,10 +203,10 @@ Value World::answer(const std::string& type, const Value& request) {
             reply = storedReply(type, request);
         if (!reply.isAbsent())
             return reply;
-        log("Nothing answers " + type + " yet");
+        log("Nothing answers " + type.text() + " yet");
         return refusal("The sample world does not know this yet.");
     } catch (const std::exception& error) {
-        log(type + " failed: " + error.what());
+        log(type.text() + " failed: " + error.what());
         return refusal("The sample world has tripped over this.");
     }
 }

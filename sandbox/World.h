@@ -2,6 +2,7 @@
 
 #include "engine/formats/Xml.h"
 #include "sandbox/State.h"
+#include "server/MessageTypes.h"
 
 #include <deque>
 #include <functional>
@@ -12,9 +13,10 @@
 
 namespace sandbox {
 
-/// A message of the game protocol: its type as "4-16", and its value.
+using game::MessageType;
+
 struct Message {
-    std::string type;
+    MessageType type;
     engine::Value value;
 };
 
@@ -81,12 +83,10 @@ public:
     std::deque<BattleReport> reports;
 
     /// Sends something unasked, after the reply under way.
-    void push(std::string type, engine::Value value) { _pushes.push_back({std::move(type), std::move(value)}); }
+    void push(MessageType type, engine::Value value) { _pushes.push_back({type, std::move(value)}); }
     std::vector<Message> takePushes() { return std::exchange(_pushes, {}); }
     /// The same before the reply under way, where clients rely on that.
-    void pushBeforeReply(std::string type, engine::Value value) {
-        _earlyPushes.push_back({std::move(type), std::move(value)});
-    }
+    void pushBeforeReply(MessageType type, engine::Value value) { _earlyPushes.push_back({type, std::move(value)}); }
     std::vector<Message> takeEarlyPushes() { return std::exchange(_earlyPushes, {}); }
     /// The root of a data file, by its name without extension; and its row with this id. Empty when there is none.
     const engine::XmlElement& table(const std::string& file);
@@ -103,9 +103,9 @@ public:
     engine::Value fill(const engine::Value& pattern, const engine::Value& request = {}) const;
 
     /// What `replies/` has for this type; absent when it has nothing. For handlers that only add to it.
-    engine::Value storedReply(const std::string& type, const engine::Value& request) const;
+    engine::Value storedReply(MessageType type, const engine::Value& request) const;
     /// The handler's reply; without one, or when it gives none, that of `replies/`; else a refusal.
-    engine::Value answer(const std::string& type, const engine::Value& request);
+    engine::Value answer(MessageType type, const engine::Value& request);
     WebReply answer(const WebRequest& request);
 
     /// Types and paths only: passwords, tickets and receipts travel in the values.
@@ -121,7 +121,7 @@ private:
 
     const int _experience;
     std::function<void(std::string_view)> _log;
-    std::map<std::string, engine::Value, std::less<>> _replies;
+    std::map<MessageType, engine::Value> _replies;
     std::vector<Message> _pushes;
     std::vector<Message> _earlyPushes;
     std::map<std::string, engine::XmlElement> _tables;

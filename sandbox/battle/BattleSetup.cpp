@@ -115,7 +115,7 @@ BattleSetup readBattle(World& world, const Value& description) {
         setup.reward = [reward](World& to, bool hasWon) {
             const Value value = to.fill(reward[hasWon ? "won" : "lost"]);
             to.giveReward(value);
-            return Message{reward["message"].text(), value};
+            return Message{MessageType(reward["message"].text()), value};
         };
     int id = 0;
     for (const auto& [field, side] : {std::pair("friends", &setup.attackers), {"enemies", &setup.defenders}})

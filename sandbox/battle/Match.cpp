@@ -7,6 +7,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -39,7 +40,7 @@ Match::Match(World& world, BattleSetup setup)
         }
     if (_setup.script)
         _setup.script->prepare(_battle);
-    send("992-21", opening(wire::entrance(_battle)));
+    send(BattlePushCmd::BATTLE_INIT, opening(wire::entrance(_battle)));
 }
 
 Value Match::opening(Value board) const {
@@ -50,13 +51,13 @@ Value Match::opening(Value board) const {
                                          {"battle_vo", Value::dictionary({{"list", std::move(board)}})}});
 }
 
-Value Match::record(const char* type, Value value) {
+Value Match::record(MessageType type, Value value) {
     with(value, {{"sn_battle", ++_sn}});
     _world.reports.back().messages.push_back({type, value});
     return value;
 }
 
-Value Match::send(const char* type, Value value) {
+Value Match::send(MessageType type, Value value) {
     value = record(type, std::move(value));
     _world.push(type, value);
     return value;
@@ -66,7 +67,7 @@ void Match::tellEvents() {
     if (_battle.events.empty())
         return;
     _eventsTold += _battle.events.size();
-    send("992-23", Value::dictionary({{"list", wire::toValue(std::exchange(_battle.events, {}))}}));
+    send(BattlePushCmd::BATTLE_ACTION, Value::dictionary({{"list", wire::toValue(std::exchange(_battle.events, {}))}}));
 }
 
 /// The fight that ends a turn, and who has what in the next one.
@@ -85,7 +86,7 @@ void Match::showBegun() {
     if (!_setup.offersShuffle)
         return startFirstTurn();
     _phase = Phase::Shuffling;
-    _world.push("992-28", Value::array({shuffleOffer()}));
+    _world.push(BattlePushCmd::BATTLE_SHUFFLE_CARD, Value::array({shuffleOffer()}));
 }
 
 Value Match::shuffleOffer() const {
@@ -114,13 +115,13 @@ Value Match::shuffle(bool isWanted) {
 void Match::endShuffle() {
     if (_phase != Phase::Shuffling)
         return;
-    _world.push("992-29", true);
+    _world.push(BattlePushCmd::BATTLE_END_SHUFFLE, true);
     startFirstTurn();
 }
 
 void Match::startFirstTurn() {
     begin();
-    send("992-25", turnMessage());
+    send(BattlePushCmd::BATTLE_LIST, turnMessage());
     playComputerTurns();
 }
 
@@ -174,7 +175,7 @@ std::string Match::removeUnit(int column, int row) {
 std::string Match::endTurn() {
     if (!isOwnTurn())
         return "It is not your turn.";
-    _world.push("992-27", Value::dictionary({{"user_id", _player}, {"force_auto", false}}));
+    _world.push(BattlePushCmd::BATTLE_READY, Value::dictionary({{"user_id", _player}, {"force_auto", false}}));
     finishTurn();
     playComputerTurns();
     return {};
@@ -195,7 +196,7 @@ void Match::finishTurn() {
         _battle.fight();
     if (!winner())
         beginTurn(opposite(_battle.side));
-    send("992-25", turnMessage());
+    send(BattlePushCmd::BATTLE_LIST, turnMessage());
     checkEnd();
 }
 
@@ -217,7 +218,8 @@ void Match::turnShown(int turn) {
     const bool isOnNow = (_battle.turn - turn) % 2 == 0;
     for (const Participant* const computer : _battle.players(isOnNow ? _battle.side : opposite(_battle.side)))
         if (computer->id != _player)
-            _world.push("992-27", Value::dictionary({{"user_id", computer->id}, {"force_auto", false}}));
+            _world.push(BattlePushCmd::BATTLE_READY,
+                        Value::dictionary({{"user_id", computer->id}, {"force_auto", false}}));
     playForPlayer();
 }
 
@@ -233,7 +235,7 @@ std::string Match::timeIsUp(int turn) {
         return "That turn is over.";
     if (++_missedTurns > 1 && !player().isAutomatic) {
         player().isAutomatic = true;
-        _world.push("992-27", Value::dictionary({{"user_id", _player}, {"force_auto", true}}));
+        _world.push(BattlePushCmd::BATTLE_READY, Value::dictionary({{"user_id", _player}, {"force_auto", true}}));
     }
     return endTurn();
 }
@@ -254,7 +256,7 @@ void Match::setEndsTurnByItself(bool endsByItself) {
 std::string Match::surrender() {
     if (isOver())
         return "The battle is decided.";
-    finish(opposite(player().side), "992-30");
+    finish(opposite(player().side), BattlePushCmd::BATTLE_SURRENDER);
     return {};
 }
 
@@ -267,11 +269,11 @@ void Match::decide() {
 
 bool Match::checkEnd() {
     if (const auto victor = winner(); victor && !isOver())
-        finish(*victor, "992-24");
+        finish(*victor, BattlePushCmd::BATTLE_FINISH);
     return isOver();
 }
 
-void Match::finish(Side victor, const char* type) {
+void Match::finish(Side victor, MessageType type) {
     _phase = Phase::Over;
     _world.state.set("player.fight_flag", 0);
     if (_setup.reward) {
@@ -291,7 +293,7 @@ Value Match::resume() {
     player().isAutomatic = false;
     if (_phase == Phase::Loading || _phase == Phase::Shuffling) {
         begin();
-        record("992-25", turnMessage());
+        record(BattlePushCmd::BATTLE_LIST, turnMessage());
     }
     const Value turn = with(turnMessage(), {{"sn_battle", _sn}});
     const Value field = with(opening(wire::standing(_battle)), {{"sn_battle", _sn - 1}});

@@ -43,8 +43,8 @@ private:
 
     engine::Value opening(engine::Value board) const;
     /// Sends and keeps a message of the stream.
-    engine::Value send(const char* type, engine::Value value);
-    engine::Value record(const char* type, engine::Value value);
+    engine::Value send(MessageType type, engine::Value value);
+    engine::Value record(MessageType type, engine::Value value);
     void tellEvents();
     engine::Value turnMessage();
 
@@ -60,7 +60,7 @@ private:
     std::optional<Side> winner() const;
     /// Tells the result when there is one.
     bool checkEnd();
-    void finish(Side victor, const char* type);
+    void finish(Side victor, MessageType type);
     Participant& player() { return *_battle.find(_player); }
     bool isOwnTurn() { return _phase == Phase::Playing && player().side == _battle.side; }
 

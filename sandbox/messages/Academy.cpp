@@ -6,6 +6,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 /// The card manual and the card academy.
 namespace sandbox {
@@ -193,8 +194,13 @@ Value claimReward(World& world, const Value& request) {
 
 }
 
-const Handlers academyMessages = {{"4-26", showCategory},  {"4-34", showAcademy},  {"4-35", showSeries},
-                                  {"4-36", putIntoDeck},   {"4-37", showRewards},  {"4-38", claimReward},
-                                  {"4-39", formNamedDeck}, {"4-44", formGuideDeck}};
+const Handlers academyMessages = {{CardSetCmd::OPEN_COLLECTION_CARD, showCategory},
+                                  {CardSetCmd::GET_CARD_COLLEGE, showAcademy},
+                                  {CardSetCmd::GET_SER_LIST, showSeries},
+                                  {CardSetCmd::PUT_CARD_IN, putIntoDeck},
+                                  {CardSetCmd::GET_COLLEGE_AWARD_INFO, showRewards},
+                                  {CardSetCmd::GET_COLLEGE_AWARD, claimReward},
+                                  {CardSetCmd::BUILD_SET_AND_PUT, formNamedDeck},
+                                  {CardSetCmd::NEW_CARD_SET_UP, formGuideDeck}};
 
 }

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -75,6 +76,7 @@ Value claim(World& world, const Value& request) {
 
 }
 
-const Handlers achievementMessages = {{"8-5", listAchievements}, {"8-6", claim}};
+const Handlers achievementMessages = {{AchievementCmd::GET_ACHIEVE_INFO, listAchievements},
+                                      {AchievementCmd::GET_ACHIEVE_REWARD, claim}};
 
 }

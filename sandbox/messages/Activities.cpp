@@ -8,6 +8,7 @@
 #include <ctime>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -86,6 +87,7 @@ void countNewEvents(World& world) {
     world.state.set("player.activity_flag", std::max(0, countEvents(world) - world.state.number("activities.seen")));
 }
 
-const Handlers activityMessages = {{"17-5", exchangeCode}, {"19-2", openActivities}};
+const Handlers activityMessages = {{ActivityCmd::EXCHANGE_ACTIVENUM, exchangeCode},
+                                   {ActivityCmd::OPEN_ACTIVITY, openActivities}};
 
 }

@@ -3,6 +3,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -20,6 +21,6 @@ Value tellNews(World& world, const Value&) {
 
 }
 
-const Handlers adventureMessages = {{"24-7", tellNews}};
+const Handlers adventureMessages = {{AdventureCmd::GET_ADV_TYPE, tellNews}};
 
 }

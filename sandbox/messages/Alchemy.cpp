@@ -3,6 +3,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// Card improvement.
 namespace sandbox {
@@ -100,7 +101,11 @@ Value lock(World& world, const Value& request) {
 
 }
 
-const Handlers alchemyMessages = {{"4-10", showPool},   {"4-27", showEvolution}, {"4-28", evolve},
-                                  {"4-42", showLocked}, {"4-43", lock},          {"4-58", dissolve}};
+const Handlers alchemyMessages = {{SmeltingCmd::OPEN_DECOMPOSITE_LIST, showPool},
+                                  {CardSetCmd::GET_CARD_EVOLUTION, showEvolution},
+                                  {CardSetCmd::CARD_EVOLUTION, evolve},
+                                  {CardSetCmd::GET_LOCK_CARD, showLocked},
+                                  {CardSetCmd::LOCK_CARD, lock},
+                                  {CardSetCmd::CARD_EXP_DISPEL, dissolve}};
 
 }

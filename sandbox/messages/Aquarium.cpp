@@ -7,6 +7,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 /// The aquarium. The state has each fish as {pid, fid, end}.
 namespace sandbox {
@@ -234,7 +235,9 @@ bool adventures::hasFishNews(World& world) {
            std::ranges::any_of(quests(world), [](const Value& quest) { return quest["status"].toInt() == Done; });
 }
 
-const Handlers aquariumMessages = {{"24-15", open}, {"24-16", buy},     {"24-17", sell}, {"24-18", tellDay},
-                                   {"24-19", feed}, {"24-26", feedAll}, {"24-29", claim}};
+const Handlers aquariumMessages = {{FishCmd::FISH_BOX_LIST, open},   {FishCmd::BUY_FISH, buy},
+                                   {FishCmd::SELL_FISH, sell},       {FishCmd::CHECK_FISH_OUT, tellDay},
+                                   {FishCmd::FEED_SPEED_UP, feed},   {FishCmd::ONE_KEY_MATURE, feedAll},
+                                   {FishCmd::DAY_FISH_REWARD, claim}};
 
 }

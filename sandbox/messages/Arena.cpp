@@ -9,6 +9,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// The encounter arena: its hall and rooms, the search for an opponent, and the fight.
 namespace sandbox {
@@ -108,12 +109,12 @@ Message finishFight(World& world, const std::vector<Value>& opponents, Size size
             own.push_back(settle(friendly, change));
         rooms::wait(world);
     }
-    return {"100-102", Value::dictionary({{"isWin", hasWon ? 1 : 0},
-                                          {"battleType", 1},
-                                          {"getPoint", change},
-                                          {"msg", news},
-                                          {"my_users", Value::array(std::move(own))},
-                                          {"your_users", Value::array(std::move(others))}})};
+    return {BattleFinishCmd::ARENA_FIGHT_FINISH, Value::dictionary({{"isWin", hasWon ? 1 : 0},
+                                                                    {"battleType", 1},
+                                                                    {"getPoint", change},
+                                                                    {"msg", news},
+                                                                    {"my_users", Value::array(std::move(own))},
+                                                                    {"your_users", Value::array(std::move(others))}})};
 }
 
 /// Nobody comes who is far above the player. Shadows have only their rank, and go by his level.
@@ -183,7 +184,7 @@ void sendShadowsAway(World& world) {
         return;
     room(world)->set("shadows", Value::array());
     room(world)->set("beats", 0);
-    world.push("100-120", Value::dictionary());
+    world.push(ArenaCmd::SHADOW_BATTLE_CLOSE, Value::dictionary());
 }
 
 void stopMatching(World& world) {
@@ -213,7 +214,7 @@ void offerShadows(World& world) {
     std::ranges::reverse(offered);
     room(world)->set("beats", 0);
     room(world)->set("shadows", Value::array(offered));
-    world.push("100-119", Value::array(std::move(offered)));
+    world.push(ArenaCmd::SHADOW_BATTLE_OPEN, Value::array(std::move(offered)));
 }
 
 /// The search goes on with every heartbeat.
@@ -277,15 +278,18 @@ Value fightShadow(World& world, const Value& request) {
 }
 
 const rooms::Kind rooms::arena = {.name = "arena",
-                                  .news = "103-300",
-                                  .wholeRoom = "103-301",
+                                  .news = ArenaCmd::ARENA_PUSH_ACTION,
+                                  .wholeRoom = ArenaCmd::ARENA_PUSH_ROOM_JOIN,
                                   .counters = hallCounters,
                                   .isInvited = isInvited,
                                   .describe = describe,
                                   .start = startMatching,
                                   .isBusy = isSearching};
 
-const Handlers arenaMessages = {{"3-1", openHall},    {"3-2", makeRoom},     {"3-3", match},       {"3-4", joinRoom},
-                                {"3-7", cancelMatch}, {"3-20", tellOpening}, {"3-27", fightShadow}};
+const Handlers arenaMessages = {
+    {ArenaCmd::ARENA_OPEN_HALL, openHall},       {ArenaCmd::ARENA_MAKE_ROOM, makeRoom},
+    {ArenaCmd::ARENA_MATCH_ROOM, match},         {ArenaCmd::ARENA_JOIN_ROOM, joinRoom},
+    {ArenaCmd::ARENA_CANCEL_MATCH, cancelMatch}, {ArenaCmd::ARENA_NORMAL_ENTER, tellOpening},
+    {ArenaCmd::SHADOW_BATTLE_START, fightShadow}};
 
 }

@@ -6,6 +6,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// What the encounter arena pays for a rank, and sells for medals.
 namespace sandbox {
@@ -85,7 +86,9 @@ Value buyGoods(World& world, const Value& request) {
 
 }
 
-const Handlers arenaRewardMessages = {
-    {"3-23", tellAwards}, {"3-24", openShop}, {"3-25", buyGoods}, {"3-26", tellOwnAwards}};
+const Handlers arenaRewardMessages = {{ArenaCmd::SPORT_AWARD, tellAwards},
+                                      {ArenaCmd::OPEN_MEDAL_SHOP, openShop},
+                                      {ArenaCmd::BUY_MEDAL_ITEM, buyGoods},
+                                      {ArenaCmd::GET_RANK_AWARD, tellOwnAwards}};
 
 }

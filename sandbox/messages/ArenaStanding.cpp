@@ -7,6 +7,7 @@
 #include <ranges>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -131,6 +132,7 @@ std::string arena::countRound(World& world, bool hasWon) {
     return "The arena pays you " + std::to_string(garnets) + " garnets and " + std::to_string(medals) + " medals.";
 }
 
-const Handlers arenaStandingMessages = {{"3-13", tellStanding}, {"3-18", tellRanking}};
+const Handlers arenaStandingMessages = {{ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, tellStanding},
+                                        {ArenaCmd::ARENA_RANK_SHOW, tellRanking}};
 
 }

@@ -2,6 +2,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// Awakening cards, and restoring them.
 namespace sandbox {
@@ -120,7 +121,9 @@ Value restore(World& world, const Value& request) {
 
 }
 
-const Handlers awakeningMessages = {
-    {"4-45", showAwakening}, {"4-46", awaken}, {"4-47", showRestoring}, {"4-48", restore}};
+const Handlers awakeningMessages = {{CardSetCmd::GET_CARD_WAKE, showAwakening},
+                                    {CardSetCmd::CARD_WAKE, awaken},
+                                    {CardSetCmd::CARD_REDUCTION, showRestoring},
+                                    {CardSetCmd::CARD_REDUCTION_PRO, restore}};
 
 }

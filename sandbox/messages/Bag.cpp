@@ -9,6 +9,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -372,9 +373,11 @@ bool bag::pay(World& world, int garnets) {
     return true;
 }
 
-const Handlers bagMessages = {
-    {"5-1", putOn},      {"5-2", takeOff},           {"5-3", sell},         {"5-5", sortBag},  {"5-6", openBag},
-    {"5-7", enlarge},    {"5-12", priceClassChange}, {"5-13", changeClass}, {"5-14", useItem}, {"5-17", repair},
-    {"5-20", offerCards}};
+const Handlers bagMessages = {{RoleCmd::SET_UP_ITEM, putOn},           {RoleCmd::SET_DOWN_ITEM, takeOff},
+                              {RoleCmd::SELL_ONE_ITEM, sell},          {RoleCmd::SORT_OUT, sortBag},
+                              {RoleCmd::OPEN_USER_BAG_ITEM, openBag},  {RoleCmd::EXPAND_BAG, enlarge},
+                              {RoleCmd::PRE_CHANGE, priceClassChange}, {RoleCmd::CHANGE_CAREER, changeClass},
+                              {RoleCmd::USED_ITEM, useItem},           {RoleCmd::CHARGE_ITEM_TIME, repair},
+                              {RoleCmd::AP_CARD_CHOOSE, offerCards}};
 
 }

@@ -4,6 +4,7 @@
 #include <functional>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -89,10 +90,13 @@ Value startPrologue(World& world, const Value&) {
 
 }
 
-const Handlers battleMessages = {
-    {"2-3", play},        {"2-4", endTurn},       {"2-5", setAutomatic}, {"2-6", setManual},
-    {"2-7", removeUnit},  {"2-8", surrender},     {"2-9", timeIsUp},     {"2-10", setEndsTurnByItself},
-    {"2-11", turnShown},  {"2-12", ownTurnShown}, {"2-13", showAgain},   {"2-14", shuffle},
-    {"2-15", endShuffle}, {"2-16", showBegun},    {"2-17", resume},      {"2-18", startPrologue}};
+const Handlers battleMessages = {{BattleCmd::SEND_CARD, play},         {BattleCmd::END_ROUND, endTurn},
+                                 {BattleCmd::SET_AUTO, setAutomatic},  {BattleCmd::SET_MANUAL, setManual},
+                                 {BattleCmd::REMOVE_CARD, removeUnit}, {BattleCmd::SURRENDER, surrender},
+                                 {BattleCmd::COUNT_DOWN, timeIsUp},    {BattleCmd::AUTO_FIGHT, setEndsTurnByItself},
+                                 {BattleCmd::BEGIN_COUNT, turnShown},  {BattleCmd::OWN_ROUND, ownTurnShown},
+                                 {BattleCmd::REPORT, showAgain},       {BattleCmd::USER_SHUFFLE, shuffle},
+                                 {BattleCmd::SHUFFLE_END, endShuffle}, {BattleCmd::LOAD_END, showBegun},
+                                 {BattleCmd::RELOAD_INFO, resume},     {BattleCmd::GUIDE_BATTLE, startPrologue}};
 
 }

@@ -11,6 +11,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -228,14 +229,14 @@ Message finishFight(World& world, int stage, int difficulty, bool hasWon) {
     if (hasWon)
         world.reports.back().subject = reportSubject(stage, difficulty);
     if (!isFirst)
-        return {"100-103", reward};
+        return {BattleFinishCmd::FIGHT_NPC_FINISH, reward};
     if (Dictionary* const record = world.state.find("campaign.beaten", "stage", stage))
         record->set("level", difficulty);
     else
         world.state.get("campaign.beaten")
             .asArray()
             ->items.push_back(Value::dictionary({{"stage", stage}, {"level", difficulty}}));
-    return {"100-103", reward};
+    return {BattleFinishCmd::FIGHT_NPC_FINISH, reward};
 }
 
 /// Why the player cannot fight so often; nothing when he can.
@@ -392,8 +393,11 @@ bool hasPassed(World& world, int stage) {
                        [&](const XmlElement& row) { return beatenLevel(world, row.leadingInt("id")) > 0; });
 }
 
-const Handlers campaignMessages = {{"6-1", openWorld},     {"6-2", openChapter}, {"6-3", openStage},   {"6-4", fight},
-                                   {"6-5", tellPurchases}, {"6-6", buyStamina},  {"6-7", openSweep},   {"6-8", sweep},
-                                   {"6-9", openStars},     {"6-10", takeCard},   {"6-11", tellStamina}};
+const Handlers campaignMessages = {{MapCmd::OPEN_WORLD_MAP, openWorld},     {MapCmd::OPEN_MAP, openChapter},
+                                   {MapCmd::OPEN_AWARD_LIST, openStage},    {MapCmd::FIGHT_NPC, fight},
+                                   {MapCmd::PRE_BUY_ORDERS, tellPurchases}, {MapCmd::BUY_ORESERS, buyStamina},
+                                   {MapCmd::PRE_FAST_BATTLE, openSweep},    {MapCmd::FAST_BATTLE, sweep},
+                                   {MapCmd::OPEN_STAR, openStars},          {MapCmd::CHANGE_CARD, takeCard},
+                                   {MapCmd::UPDATE_ORDER, tellStamina}};
 
 }

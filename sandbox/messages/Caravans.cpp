@@ -7,6 +7,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 /// Caravans travel for a few minutes. The state has those that do as {quality, end}.
 namespace sandbox {
@@ -234,8 +235,14 @@ bool adventures::hasCaravanNews(World& world) {
     return number(world, "attempts") > 0 || std::ranges::any_of(travelling(world), hasArrived);
 }
 
-const Handlers caravanMessages = {{"23-1", open},         {"23-2", refresh},  {"23-3", send},
-                                  {"23-4", collect},      {"23-5", speedUp},  {"23-6", addAttempt},
-                                  {"23-7", openExchange}, {"23-8", callBest}, {"23-9", exchange}};
+const Handlers caravanMessages = {{MotorcadeCmd::OPEN_TRADE, open},
+                                  {MotorcadeCmd::REFRESH_QUALITY, refresh},
+                                  {MotorcadeCmd::BEGIN_TRADE, send},
+                                  {MotorcadeCmd::GET_AWARD, collect},
+                                  {MotorcadeCmd::SPEED_UP, speedUp},
+                                  {MotorcadeCmd::ADD_TRADE, addAttempt},
+                                  {MotorcadeCmd::OPEN_TRADECONVERSION, openExchange},
+                                  {MotorcadeCmd::CALL_CAR, callBest},
+                                  {MotorcadeCmd::GET_POINT_AWARD, exchange}};
 
 }

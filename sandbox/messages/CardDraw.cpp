@@ -7,6 +7,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -47,7 +48,7 @@ bool isTaken(World& world, int card) {
 void tellDrawn(World& world, const Value& reward, int card, int userId, const Value& userName) {
     reward.asDictionary()->set("card", card);
     world.push(
-        "107-400",
+        CopyCmd::COPY_PUSH_ACTION,
         Value::dictionary(
             {{"action", 311}, {"userId", userId}, {"pos", reward["id"]}, {"posTarget", card}, {"userName", userName}}));
 }
@@ -99,13 +100,13 @@ void mix(World& world, const std::vector<Winner>& winners, const std::vector<Val
     world.state.set("draw.rewards", Value::array(laid));
     world.state.set("draw.paid", 0);
     world.state.set("draw.calls", 0);
-    world.push("100-105", Value::dictionary({{"openTime", secondsToDraw},
-                                             {"freeTimes", winners.front().freeDraws},
-                                             {"goldTimes", paidDraws(world)},
-                                             {"openGold", price},
-                                             {"awardKey", key},
-                                             {"silver_extra", bonus},
-                                             {"unitRolls", Value::array(std::move(laid))}}));
+    world.push(CopyCmd::CARD_ROLL_ACTION, Value::dictionary({{"openTime", secondsToDraw},
+                                                             {"freeTimes", winners.front().freeDraws},
+                                                             {"goldTimes", paidDraws(world)},
+                                                             {"openGold", price},
+                                                             {"awardKey", key},
+                                                             {"silver_extra", bonus},
+                                                             {"unitRolls", Value::array(std::move(laid))}}));
 }
 
 void letOthersDraw(World& world) {
@@ -154,6 +155,6 @@ Value drawPaid(World& world, const Value& request) {
 
 }
 
-const Handlers drawMessages = {{"7-16", drawFree}, {"7-17", drawPaid}};
+const Handlers drawMessages = {{CopyCmd::COPY_OPEN_FREE_CARD, drawFree}, {CopyCmd::COPY_OPEN_GOLD_CARD, drawPaid}};
 
 }

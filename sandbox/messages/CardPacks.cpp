@@ -6,6 +6,7 @@
 #include <random>
 
 using namespace engine;
+using namespace game;
 
 /// Packs of cards, those of the shop and those of an event, and posts about what was in them.
 namespace sandbox {
@@ -217,9 +218,15 @@ Value forgetAccount(World& world, const Value&) {
 
 }
 
-const Handlers cardPackMessages = {{"4-21", openShop},       {"4-20", tearShopPack},  {"4-31", tearTenShopPacks},
-                                   {"4-65", openEvent},      {"4-66", tearEventPack}, {"4-67", tearTenEventPacks},
-                                   {"4-64", exchangeShards}, {"22-1", confirmPost},   {"22-2", post},
-                                   {"22-3", forgetAccount}};
+const Handlers cardPackMessages = {{CardSetCmd::OPEN_TEAR_PACKAGE, openShop},
+                                   {CardSetCmd::TEAR_PACKAGE, tearShopPack},
+                                   {CardSetCmd::TEAR_TEN_PACKAGE, tearTenShopPacks},
+                                   {CardSetCmd::UNDEAD_OPEN_TEAR_PACKAGE, openEvent},
+                                   {CardSetCmd::UNDEAD_TEAR_PACKAGE, tearEventPack},
+                                   {CardSetCmd::UNDEAD_TEAR_TEN_PACKAGE, tearTenEventPacks},
+                                   {CardSetCmd::UNDEAD_EXCHANGES, exchangeShards},
+                                   {WeiboCmd::WEIBO_CONFIRM, confirmPost},
+                                   {WeiboCmd::WEIBO_SHARE, post},
+                                   {WeiboCmd::WEIBO_CANCEL, forgetAccount}};
 
 }

@@ -15,6 +15,7 @@
 #include <ctime>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -72,6 +73,9 @@ Value shareReward(World& world, const Value& request) {
 
 }
 
-const Handlers cityMessages = {{"1-99", heartbeat}, {"19-5", setInvitations}, {"22-5", shareReward}};
+const Handlers cityMessages = {{LoginCmd::HEARTBEAT, heartbeat},         {NoticeBoardCmd::GET_NOTICE, inReplies},
+                               {SettingCmd::SERVICE, inReplies},         {SettingCmd::GET_INVITE_INFO, inReplies},
+                               {WeiboCmd::FACK_BOOK_SHARE, inReplies},   {SettingCmd::SET_INVITE, setInvitations},
+                               {WeiboCmd::FACK_BOOK_REWARD, shareReward}};
 
 }

@@ -5,6 +5,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -53,6 +54,6 @@ void markDailyChest(World& world) {
     world.state.set("player.ext_flag.4", chest(world) == Waiting ? 1 : 0);
 }
 
-const Handlers dailyChestMessages = {{"17-6", tellDailyChest}, {"17-7", openDailyChest}};
+const Handlers dailyChestMessages = {{VipCmd::DAY_VIP_INFO, tellDailyChest}, {VipCmd::GET_DAY_REWARD, openDailyChest}};
 
 }

@@ -9,6 +9,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -402,8 +403,10 @@ Value reply(World& world, const Dictionary& deck) {
 
 }
 
-const Handlers deckMessages = {{"4-1", openDeck},  {"4-2", listDecks},  {"4-3", createDeck},
-                               {"4-4", saveDeck},  {"4-5", changeDeck}, {"4-7", deleteDeck},
-                               {"4-19", fillDeck}, {"4-22", setStatus}, {"4-49", listDefence}};
+const Handlers deckMessages = {{CardSetCmd::OPEN_CARD, openDeck},         {CardSetCmd::OPEN_KIT_LIST, listDecks},
+                               {CardSetCmd::CREATE_NEW_KIT, createDeck},  {CardSetCmd::ADD_CARD_TO_KIT, saveDeck},
+                               {CardSetCmd::CHANGE_KIT, changeDeck},      {CardSetCmd::DELETE_KIT, deleteDeck},
+                               {CardSetCmd::AUTO_CHOOSE_CARD, fillDeck},  {CardSetCmd::SET_STATUS, setStatus},
+                               {CardSetCmd::OPEN_DEFEND_KIT, listDefence}};
 
 }

@@ -8,6 +8,7 @@
 #include "sandbox/messages/TokenRanking.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -119,8 +120,15 @@ void deeds::add(World& world, const std::string& deed, int times) {
     }
 }
 
-const Handlers tallyMessages = {{"24-31", tell<31>}, {"24-32", tell<32>}, {"24-33", tell<33>}, {"24-34", tell<34>},
-                                {"24-35", tell<35>}, {"24-36", tell<36>}, {"24-37", tell<37>}, {"24-38", tell<38>},
-                                {"24-39", tell<39>}, {"24-40", tell<40>}};
+const Handlers tallyMessages = {{OperatingActivitiesCmd::GET_OPEN_AC, tell<31>},
+                                {OperatingActivitiesCmd::GET_OPER_AC_DAYPAY, tell<32>},
+                                {OperatingActivitiesCmd::GET_DAY_FIRST_PAY, tell<33>},
+                                {AdventureCmd::GET_OPEN_AC, tell<34>},
+                                {AmassRechargeCmd::GET_DAY_PAY_GOLD, tell<35>},
+                                {OperatingActivitiesCmd::GET_ACC_DAYCONSUME_GOLD, tell<36>},
+                                {AmassRechargeCmd::GET_DAY_CONSUME_GOLD_TOMORROW, tell<37>},
+                                {OperatingActivitiesCmd::GET_ORDER_SPORT_WIN, tell<38>},
+                                {OperatingActivitiesCmd::GET_SPORT_WIN, tell<39>},
+                                {AdventureCmd::GET_DAY_FUBEN_PASS, tell<40>}};
 
 }

@@ -11,6 +11,7 @@
 #include <set>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -228,8 +229,10 @@ Participant defendingFighter(World& world) {
     return fighter;
 }
 
-const Handlers defenceMessages = {{"4-50", openDefence}, {"4-51", buyBoost},       {"4-52", listSoldiers},
-                                  {"4-53", buyPosition}, {"4-55", improveSoldier}, {"4-56", placeSoldiers},
-                                  {"4-57", tellCost}};
+const Handlers defenceMessages = {
+    {CardSetCmd::OPEN_DEFEND_LIST, openDefence},   {CardSetCmd::ADD_BUFF_TIME, buyBoost},
+    {CardSetCmd::OPEN_SOLDIER_LIST, listSoldiers}, {CardSetCmd::ADD_SOLDIER_POS, buyPosition},
+    {CardSetCmd::UP_HIRE_SOLDIER, improveSoldier}, {CardSetCmd::SAVE_BATTLE_SOLDIER, placeSoldiers},
+    {CardSetCmd::GET_HIRE_CONSUME, tellCost},      {CardSetCmd::GET_SOLDIER_DATA, inReplies}};
 
 }

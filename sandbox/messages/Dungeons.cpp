@@ -10,6 +10,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -152,7 +153,7 @@ Value treasures(World& world) {
 Message finishFight(World& world, bool hasWon) {
     // Who has left the room meanwhile gets nothing.
     if (!rooms::current(world, rooms::dungeons))
-        return {"100-103", Value::dictionary({{"win_flag", 0}})};
+        return {BattleFinishCmd::FIGHT_NPC_FINISH, Value::dictionary({{"win_flag", 0}})};
     const Value friendly = rooms::partner(world);
     const int bonus = hasWon && !friendly.isNull() ? 500 : 0;
     const XmlElement copy = copyRow(world, room(world).get("copyId").toInt());
@@ -184,7 +185,7 @@ Message finishFight(World& world, bool hasWon) {
         draw::mix(world, winners, rewards, bonus);
     }
     rooms::wait(world);
-    return {"100-103", reward};
+    return {BattleFinishCmd::FIGHT_NPC_FINISH, reward};
 }
 
 /// How hard the hosts of a dungeon for this level fight; caves are for everybody.
@@ -238,15 +239,18 @@ bool isBusy(World& world) {
 }
 
 const rooms::Kind rooms::dungeons = {.name = "dungeons",
-                                     .news = "107-400",
-                                     .wholeRoom = "107-301",
+                                     .news = CopyCmd::COPY_PUSH_ACTION,
+                                     .wholeRoom = CopyCmd::COPY_PUSH_ROOM_JOIN,
                                      .counters = counters,
                                      .isInvited = isInvited,
                                      .describe = describe,
                                      .start = fight,
                                      .isBusy = isBusy};
 
-const Handlers dungeonMessages = {
-    {"7-1", openHall}, {"7-2", makeRoom}, {"7-3", startFight}, {"7-4", joinRoom}, {"7-20", joinRoom}};
+const Handlers dungeonMessages = {{CopyCmd::COPY_OPEN_HALL, openHall},
+                                  {CopyCmd::COPY_MAKE_ROOM, makeRoom},
+                                  {CopyCmd::COPY_MATCH_ROOM, startFight},
+                                  {CopyCmd::COPY_JOIN_ROOM, joinRoom},
+                                  {CopyCmd::JOIN_CANGB, joinRoom}};
 
 }

@@ -5,6 +5,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// The golden elixir: a drop for each garnet recharged. While `mtype` is 1 it gathers; with any other value it pays. A
 /// week of the one follows a week of the other.
@@ -92,6 +93,8 @@ void beginElixirWeek(World& world) {
     claimed(world).clear();
 }
 
-const Handlers elixirMessages = {{"24-13", tell}, {"24-14", collect}, {"24-27", claimCards}};
+const Handlers elixirMessages = {{MidasTouchCmd::OPEN_MIDAS_TOUCH, tell},
+                                 {MidasTouchCmd::AWARD_MIDAS_TOUCH, collect},
+                                 {MidasTouchCmd::MIDAS_TOUCH_CARD, claimCards}};
 
 }

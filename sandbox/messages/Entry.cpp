@@ -9,6 +9,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -78,6 +79,10 @@ Value setGuideStep(World& world, const Value& request) {
 
 }
 
-const Handlers entryMessages = {{"1-1", createCharacter}, {"1-2", enterGame}, {"1-3", login}, {"1-4", setGuideStep}};
+const Handlers entryMessages = {{LoginCmd::CREATE_CHARACTER, createCharacter},
+                                {LoginCmd::ENTER_GAME, enterGame},
+                                {CardSetCmd::INIT_CARD, inReplies},
+                                {LoginCmd::LOGIN, login},
+                                {LoginCmd::SET_USER_STEP, setGuideStep}};
 
 }

@@ -2,6 +2,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// The forge, which makes a card of the player's choice from materials.
 namespace sandbox {
@@ -65,6 +66,7 @@ Value forge(World& world, const Value& request) {
 
 }
 
-const Handlers forgeMessages = {{"4-17", showMaterials}, {"4-18", forge}};
+const Handlers forgeMessages = {{SmeltingCmd::GET_SPECIAL_MELTING_LIST, showMaterials},
+                                {SmeltingCmd::SPECIAL_MELTING_LIST, forge}};
 
 }

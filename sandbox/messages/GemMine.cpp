@@ -7,6 +7,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// The mine, where one miner at a time looks for garnets.
 namespace sandbox {
@@ -88,9 +89,10 @@ void letMinersWork(World& world) {
         return;
     // Who waits before the mine would never see him otherwise.
     world.state.set("gem_mine.isBackTold", 1);
-    world.push("24-20", tell(world, {}));
+    world.push(AdventureCmd::OPEN_LORD_MINE, tell(world, {}));
 }
 
-const Handlers gemMineMessages = {{"24-20", tell}, {"24-21", hire}, {"24-22", collect}};
+const Handlers gemMineMessages = {
+    {AdventureCmd::OPEN_LORD_MINE, tell}, {AdventureCmd::HIRE_LORD, hire}, {AdventureCmd::GET_LORD_REWARD, collect}};
 
 }

@@ -4,6 +4,7 @@
 #include "sandbox/messages/Pets.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox::gifts {
 
@@ -26,7 +27,7 @@ void give(World& world, const Value& gift) {
         world.state.add(purses.at(type), num);
     // The only number whose changes are not told by themselves.
     if (type == "STAR")
-        world.push("100-107",
+        world.push(SceneCmd::UPDATE_USER_INFO,
                    Value::dictionary(
                        {{"list", Value::array({Value::dictionary(
                                      {{"type", "star_num"}, {"value", world.state.get("player.star_num")}})})}}));

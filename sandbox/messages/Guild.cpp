@@ -9,6 +9,7 @@
 #include <random>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -608,11 +609,23 @@ void letGuildsLive(World& world) {
         letMembersDonate(world);
 }
 
-const Handlers guildMessages = {
-    {"25-1", listFamilies}, {"25-2", found},     {"25-3", dressUp},       {"25-4", apply},
-    {"25-5", expel},        {"25-6", quit},      {"25-7", accept},        {"25-8", reject},
-    {"25-9", withdraw},     {"25-10", openOwn},  {"25-11", writeNotices}, {"25-12", listApplicants},
-    {"25-13", inspect},     {"25-14", handOver}, {"25-15", invite},       {"25-17", askForPromotion},
-    {"25-18", openForge},   {"25-19", forge}};
+const Handlers guildMessages = {{CorpsCmd::OPEN_CORPS_RANK, listFamilies},
+                                {CorpsCmd::CREATE_CORPS, found},
+                                {CorpsCmd::CREATE_CORPS_BADGE, dressUp},
+                                {CorpsCmd::APPLY_FAMILY, apply},
+                                {CorpsCmd::FORCE_OUT_FAMILY, expel},
+                                {CorpsCmd::GET_OUT_FAMILY, quit},
+                                {CorpsCmd::AGREE_APPLY, accept},
+                                {CorpsCmd::REFUSE_APPLY, reject},
+                                {CorpsCmd::CANCEL_APPLY, withdraw},
+                                {CorpsCmd::OPEN_USER_FAMILY, openOwn},
+                                {CorpsCmd::UPDATE_DESC_INNER, writeNotices},
+                                {CorpsCmd::GET_APPLY_LIST, listApplicants},
+                                {CorpsCmd::CHECK_FAMILY_USER, inspect},
+                                {CorpsCmd::CHANGE_LEADER, handOver},
+                                {CorpsCmd::INVITE_USER, invite},
+                                {CorpsCmd::UP_FAMILY_PLACE, askForPromotion},
+                                {CorpsCmd::OPEN_HUI_LIST, openForge},
+                                {CorpsCmd::BUILD_NEWHUI, forge}};
 
 }

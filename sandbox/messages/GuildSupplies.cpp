@@ -7,6 +7,7 @@
 #include "sandbox/messages/Shop.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -254,8 +255,10 @@ Value tellRecords(World& world, const Value&) {
 
 }
 
-const Handlers guildSupplyMessages = {{"25-20", openTechs}, {"25-21", donate},   {"25-22", openWheel},
-                                      {"25-23", spinWheel}, {"25-24", openShop}, {"25-25", buy},
-                                      {"25-26", openDepot}, {"25-27", give},     {"25-28", tellRecords}};
+const Handlers guildSupplyMessages = {{CorpsCmd::FAMILY_GET_TECHS, openTechs}, {CorpsCmd::FAMILY_DEVOTE_TECH, donate},
+                                      {CorpsCmd::FAMILY_GET_DAYS, openWheel},  {CorpsCmd::FAMILY_DAY_CHOOSE, spinWheel},
+                                      {CorpsCmd::FAMILY_SHOP, openShop},       {CorpsCmd::FAMILY_BUY_SHOP, buy},
+                                      {CorpsCmd::FAMILY_DEPOT, openDepot},     {CorpsCmd::GIVE_ITEM_PLAYER, give},
+                                      {CorpsCmd::GET_GIVE_DATA, tellRecords}};
 
 }

@@ -11,6 +11,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// The guild war. The state's "war" tells in heartbeats how long it is until it "begins", and how much of it is "left".
 /// Its "own" is the player's part: {stage, wait, area, lives, core, fights, main, backup}; null while he has none.
@@ -52,7 +53,7 @@ void enter(Dictionary& player, Stage stage, int wait = 0) {
 }
 
 void tell(World& world, const char* action, int type = 0, const std::string& words = {}) {
-    world.push("99-88", Value::dictionary({{"action", action}, {"type", type}, {"strAct", words}}));
+    world.push(FamilyCmd::FAMILY, Value::dictionary({{"action", action}, {"type", type}, {"strAct", words}}));
 }
 
 std::string cityName(World& world, int city) {
@@ -200,7 +201,7 @@ Message finishFight(World& world, const std::string& opponent, bool hasWon) {
     if (!own(world)) {
         // The war was over first.
         const Value nothing = Value::dictionary({{"win_flag", hasWon ? 1 : 0}, {"battle_type", 1}});
-        return {"100-103", nothing};
+        return {BattleFinishCmd::FIGHT_NPC_FINISH, nothing};
     }
     Dictionary& player = *own(world);
     enter(player, FightShown, 10);
@@ -231,7 +232,7 @@ Message finishFight(World& world, const std::string& opponent, bool hasWon) {
                                             {"item_info", Value::array()}});
     player.set("silver", number(player, "silver") + reward["silver"].toInt());
     world.giveReward(reward);
-    return {"100-103", reward};
+    return {BattleFinishCmd::FIGHT_NPC_FINISH, reward};
 }
 
 /// Somebody of another guild, no stronger than the player and with as many cards.
@@ -699,14 +700,24 @@ void letWarLive(World& world) {
         return;
     constexpr int beatsBetweenNews = 10 / secondsPerBeat;
     if (isSeen && left % beatsBetweenNews == 0)
-        world.push("99-99", owners(world));
+        world.push(FamilyCmd::TEN_SECONDS, owners(world));
     if (own(world))
         letPlayerFight(world);
 }
 
-const Handlers guildWarMessages = {
-    {"4-69", tellDecks}, {"25-35", replaceCards}, {"99-1", tellCities},  {"99-2", join},           {"99-3", leaveWar},
-    {"99-4", enterCity}, {"99-5", tellRanks},     {"99-6", tellArmy},    {"99-7", tellOccupation}, {"99-8", tellGuild},
-    {"99-9", tellUser},  {"99-10", writeNotice},  {"99-13", tellRecord}, {"99-15", hearStanding}};
+const Handlers guildWarMessages = {{CardSetCmd::OPEN_FAMILY_KIT, tellDecks},
+                                   {CorpsCmd::REPLACE_CARD, replaceCards},
+                                   {FamilyCmd::GET_AREAINFO, tellCities},
+                                   {FamilyCmd::JOIN_FAMILY, join},
+                                   {FamilyCmd::CANCEL_FAMILY, leaveWar},
+                                   {FamilyCmd::ENTRY_AREA, enterCity},
+                                   {FamilyCmd::BATTLE_RANK, tellRanks},
+                                   {FamilyCmd::BATTLE_AREA_ARMY, tellArmy},
+                                   {FamilyCmd::BATTLE_AREA_OCCUPY, tellOccupation},
+                                   {FamilyCmd::BATTLE_MY_FAMILY_INFO, tellGuild},
+                                   {FamilyCmd::BATTLE_FACTION_INFO, tellUser},
+                                   {FamilyCmd::CHANGE_NOTICE, writeNotice},
+                                   {FamilyCmd::BATTLE_REWARD, tellRecord},
+                                   {FamilyCmd::BATTLE_ACTION, hearStanding}};
 
 }

@@ -4,6 +4,7 @@
 #include "sandbox/messages/RankedArena.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -92,7 +93,7 @@ Value legionLeaderboard(World& world, std::size_t rows) {
 /// The boards of arenas and guilds are as those have them. The others' rows stand in `replies/`, without the player.
 Value tellLeaderboards(World& world, const Value& request) {
     constexpr int rows = 15;
-    const Value reply = world.storedReply("15-2", request);
+    const Value reply = world.storedReply(NoticeBoardCmd::GET_RANK_INFO, request);
     std::vector<Value>& boards = reply["rank_list"].asArray()->items;
     const auto insert = [&boards](int id, const Value& board) {
         board.asDictionary()->set("item_id", id);
@@ -117,6 +118,6 @@ Value tellLeaderboards(World& world, const Value& request) {
 
 }
 
-const Handlers leaderboardMessages = {{"15-2", tellLeaderboards}};
+const Handlers leaderboardMessages = {{NoticeBoardCmd::GET_RANK_INFO, tellLeaderboards}};
 
 }

@@ -8,6 +8,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -84,6 +85,7 @@ void count(World& world, int times) {
 
 }
 
-const Handlers levyRaceMessages = {{"24-8", levyRace::tell}, {"24-9", levyRace::open}};
+const Handlers levyRaceMessages = {{LevyActivityCmd::OPEN_COLL_COUNT, levyRace::tell},
+                                   {LevyActivityCmd::OPEN_COLL_PACKAGE, levyRace::open}};
 
 }

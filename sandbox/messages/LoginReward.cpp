@@ -7,6 +7,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// Rewards for seven days of coming. A day that was missed can be made up for; after the seventh a new week begins.
 namespace sandbox {
@@ -85,6 +86,7 @@ Value collect(World& world, const Value& request) {
 
 }
 
-const Handlers loginRewardMessages = {{"16-1", tell}, {"16-2", collect}};
+const Handlers loginRewardMessages = {{LoginRawardCmd::LOGIN_AWARD_INFO, tell},
+                                      {LoginRawardCmd::LOGIN_AWARD_GIVE, collect}};
 
 }

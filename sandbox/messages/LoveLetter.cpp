@@ -2,6 +2,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// Letters for garnets that are recharged.
 namespace sandbox {
@@ -37,6 +38,7 @@ Value open(World& world, const Value& request) {
 
 }
 
-const Handlers loveLetterMessages = {{"24-23", tell}, {"24-24", open}};
+const Handlers loveLetterMessages = {{AdventureCmd::SEE_LOVE_LETTER_GIRL, tell},
+                                     {AdventureCmd::GIVE_LOVE_LETTER_GIRL, open}};
 
 }

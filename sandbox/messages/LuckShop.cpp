@@ -3,6 +3,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// The luck shop, whose seller haggles by rock, paper, scissors.
 namespace sandbox {
@@ -128,6 +129,9 @@ Value haggle(World& world, const Value& request) {
 
 }
 
-const Handlers luckShopMessages = {{"4-12", open}, {"4-13", haggle}, {"4-14", forceRefresh}, {"4-15", refresh}};
+const Handlers luckShopMessages = {{SmeltingCmd::OPEN_MELTING_LIST, open},
+                                   {SmeltingCmd::MELTING_CARD, haggle},
+                                   {SmeltingCmd::MELTING_FORCE_REFLASH, forceRefresh},
+                                   {SmeltingCmd::MELTING_FLASH, refresh}};
 
 }

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// The daily lottery: one deal of ten cards, of which the player draws some for nothing and some for garnets.
 namespace sandbox {
@@ -80,6 +81,7 @@ Value draw(World& world, const Value& request) {
 
 }
 
-const Handlers lotteryMessages = {{"4-23", tell}, {"4-24", deal}, {"4-25", draw}};
+const Handlers lotteryMessages = {
+    {CardSetCmd::GET_LOTTERY_INFO, tell}, {CardSetCmd::BEGIN_LOTTERY, deal}, {CardSetCmd::LOTTERY_PROC, draw}};
 
 }

@@ -7,6 +7,7 @@
 #include "sandbox/messages/People.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -116,7 +117,7 @@ void postLetter(World& world, const Letter& letter) {
                                                        {"attachment_value", letter.id},
                                                        {"attachment_num", letter.num},
                                                        {"attachment_status", 0}}));
-    world.push("100-106", Value::dictionary({{"type", mailNews}}));
+    world.push(SceneCmd::NEW_NOTIFICATION, Value::dictionary({{"type", mailNews}}));
 }
 
 void letPeopleWrite(World& world) {
@@ -137,10 +138,10 @@ void letPeopleWrite(World& world) {
         postFrom(world, name, world.state.next("mail.small_talk"), isAnythingLeft ? 0 : enclosedSilver);
 }
 
-const Handlers mailMessages = {{"13-1", openMailbox},
-                               {"13-2", readLetter},
-                               {"13-3", sendLetter},
-                               {"13-4", acceptEnclosed},
-                               {"13-5", deleteLetter}};
+const Handlers mailMessages = {{MailCmd::GET_MAIL_LIST, openMailbox},
+                               {MailCmd::OPEN_MAIL, readLetter},
+                               {MailCmd::SEND_NEW_MAIL, sendLetter},
+                               {MailCmd::GET_MAIL_REWARD, acceptEnclosed},
+                               {MailCmd::DELETE_MAIL, deleteLetter}};
 
 }

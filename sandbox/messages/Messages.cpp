@@ -68,13 +68,13 @@ Handlers allHandlers() {
         // clang-format on
         for (const auto& [type, handler] : *group)
             if (!all.emplace(type, handler).second)
-                throw std::logic_error("Two functions answer " + type);
+                throw std::logic_error("Two functions answer " + type.text());
     return all;
 }
 
 }
 
-Handler handlerOf(const std::string& type) {
+Handler handlerOf(MessageType type) {
     static const Handlers all = allHandlers();
     const auto found = all.find(type);
     return found == all.end() ? nullptr : found->second;

@@ -4,10 +4,12 @@
 
 namespace sandbox {
 
-/// Answers one message type. It changes the state, and returns the reply, or nothing when the reply stands in
+/// Answers one message type. It may change the state, and returns the reply, or nothing when the reply stands in
 /// `replies/`.
 using Handler = engine::Value (*)(World& world, const engine::Value& request);
-using Handlers = std::map<std::string, Handler>;
+using Handlers = std::map<MessageType, Handler>;
+/// Stands in a table for what `replies/` answers alone.
+constexpr Handler inReplies = nullptr;
 
 /// One table for each group of features, in the file of the same name. Each is named here and in `Messages.cpp`.
 extern const Handlers entryMessages;
@@ -64,7 +66,7 @@ extern const Handlers skyCityMessages;
 extern const Handlers starMessages;
 extern const Handlers aquariumMessages;
 
-/// What answers this type; null when nothing does.
-Handler handlerOf(const std::string& type);
+/// What answers this type; null when no function does.
+Handler handlerOf(MessageType type);
 
 }

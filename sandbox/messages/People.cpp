@@ -6,6 +6,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -48,7 +49,7 @@ Value talk(World& world, const Value& request) {
     said.asDictionary()->set("specilId", request["specilId"].toText());
     if (channel == Private)
         said.asDictionary()->set("pname", request["specilId"].toText());
-    world.push("110-1", said);
+    world.push(ChatCmd::PUSH_TALKING, said);
     deeds::add(world, "words");
 
     if (channel == Private) {
@@ -181,7 +182,7 @@ void letPeopleTalk(World& world) {
     constexpr int linesBetweenNews = 5;
     if (const Value answer = world.state.get("answer"); !answer.isNull()) {
         world.state.set("answer", nullptr);
-        return world.push("110-1", answer);
+        return world.push(ChatCmd::PUSH_TALKING, answer);
     }
     world.state.add("turns.beats", 1);
     const int beat = world.state.number("turns.beats");
@@ -200,15 +201,21 @@ void letPeopleTalk(World& world) {
         said.asDictionary()->set("msg", remark["msg"].toText() + " <font color='#00C6FF'><u>" +
                                             world.row("card", card).attribute("name") + "</u></font>");
     }
-    world.push("110-1", said);
+    world.push(ChatCmd::PUSH_TALKING, said);
 }
 
 void spreadNews(World& world, const std::string& text) {
-    world.push("110-1", line(News, {}, text));
+    world.push(ChatCmd::PUSH_TALKING, line(News, {}, text));
 }
 
-const Handlers peopleMessages = {{"10-1", talk},      {"20-1", lists},         {"20-2", answerApplicant},
-                                 {"20-3", ask},       {"20-4", suggestOthers}, {"20-5", acceptAll},
-                                 {"20-6", rejectAll}, {"20-7", askAll},        {"20-8", removeFriend}};
+const Handlers peopleMessages = {{ChatCmd::TALKING, talk},
+                                 {FriendShipCmd::GET_INFO, lists},
+                                 {FriendShipCmd::FRIEND_PROC, answerApplicant},
+                                 {FriendShipCmd::ADD_FRIEND, ask},
+                                 {FriendShipCmd::REFRESH_FRIEND, suggestOthers},
+                                 {FriendShipCmd::BATCH_ACCEPT, acceptAll},
+                                 {FriendShipCmd::BATCH_REJECT, rejectAll},
+                                 {FriendShipCmd::BATCH_ADD, askAll},
+                                 {FriendShipCmd::DEL_FRIEND, removeFriend}};
 
 }

@@ -6,6 +6,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// Eggs, and bowls that fill themselves every night.
 namespace sandbox {
@@ -192,8 +193,9 @@ Value openChest(World& world, const Value&) {
 
 }
 
-const Handlers petShopMessages = {
-    {"27-9", show},    {"27-10", adopt},     {"27-11", refresh},           {"27-12", take},
-    {"27-13", unlock}, {"27-15", openChest}, {"27-18", changeIntoLobster}, {"27-19", takeAll}};
+const Handlers petShopMessages = {{PetCmd::PET_STORE_INFO, show},          {PetCmd::GET_PET, adopt},
+                                  {PetCmd::REFRESH_FOOD, refresh},         {PetCmd::GET_FOOD, take},
+                                  {PetCmd::ADD_FOOD_NUM, unlock},          {PetCmd::GET_PET_BOX, openChest},
+                                  {PetCmd::GET_SHRIMP, changeIntoLobster}, {PetCmd::GET_ALL_FOOD, takeAll}};
 
 }

@@ -10,6 +10,7 @@
 #include <set>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -480,9 +481,16 @@ Pet pets::fighter(World& world) {
     return pet;
 }
 
-const Handlers petMessages = {
-    {"27-1", listPets},        {"27-2", goToBattle},   {"27-3", openFeeding},      {"27-4", feed},
-    {"27-5", merge},           {"27-6", reincarnate},  {"27-7", takeRolledSkills}, {"27-8", raiseSkill},
-    {"27-14", previewMerging}, {"27-16", listBonuses}, {"27-17", rollSkills}};
+const Handlers petMessages = {{PetCmd::GET_PET_INFO, listPets},
+                              {PetCmd::SET_PET_UP, goToBattle},
+                              {PetCmd::GET_PET_FEED_INFO, openFeeding},
+                              {PetCmd::PET_FEED, feed},
+                              {PetCmd::PET_INHERITANCE, merge},
+                              {PetCmd::PET_REINCARNATION, reincarnate},
+                              {PetCmd::PET_SKILL_REPLACE, takeRolledSkills},
+                              {PetCmd::PET_SKILL_UP, raiseSkill},
+                              {PetCmd::GET_PET_CHANGE, previewMerging},
+                              {PetCmd::VIEW_PET_UP_DATA, listBonuses},
+                              {PetCmd::GET_PET_SKILL_REBUILD, rollSkills}};
 
 }

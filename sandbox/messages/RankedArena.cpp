@@ -14,6 +14,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -247,12 +248,12 @@ Message finishChallenge(World& world, const Value& rival, bool hasWon) {
     constexpr int victoryShare = 6;
     report(world, rival, true, hasWon);
     if (!hasWon)
-        return {"100-109", Value::dictionary({{"score", 0}})};
+        return {BattleFinishCmd::ARENA_RANK_FINISH, Value::dictionary({{"score", 0}})};
     deeds::add(world, "ladder_wins");
     takePlace(world, player, rival);
     const int honour = victoryShare * honourAt(rankOf(world, player));
     world.state.add("player.sum_score", honour);
-    return {"100-109", Value::dictionary({{"score", honour}})};
+    return {BattleFinishCmd::ARENA_RANK_FINISH, Value::dictionary({{"score", honour}})};
 }
 
 Value challenge(World& world, const Value& request) {
@@ -327,8 +328,14 @@ Value ladderLeaderboard(World& world, int rows) {
         {{"user_data", Value::array({own[0], own[3], own[4]})}, {"world_data", Value::array(std::move(best))}});
 }
 
-const Handlers rankedArenaMessages = {{"14-1", openLadder},   {"14-2", challenge},        {"14-4", buyGoods},
-                                      {"14-5", buyChallenge}, {"14-6", showDeck},         {"14-7", openReports},
-                                      {"14-8", showReport},   {"14-9", announceChallenge}};
+const Handlers rankedArenaMessages = {{RankArenaCmd::LOAD_DEFIANT, openLadder},
+                                      {RankArenaCmd::ATHLETICS_FIGHT, challenge},
+                                      {RankArenaCmd::ATHLETICS_OPEN_SHOP, inReplies},
+                                      {RankArenaCmd::ATHLETICS_BUY_SHOP, buyGoods},
+                                      {RankArenaCmd::ATHLETICS_BUY_VIP_NUM, buyChallenge},
+                                      {RankArenaCmd::ATHLETICS_SEE_CARD, showDeck},
+                                      {RankArenaCmd::BATTLEFIEID_SEE, openReports},
+                                      {RankArenaCmd::READ_REPORT, showReport},
+                                      {RankArenaCmd::ATHLETICS_FIGHT_NOTICE, announceChallenge}};
 
 }

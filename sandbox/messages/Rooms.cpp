@@ -10,6 +10,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -377,14 +378,14 @@ void invitePlayer(World& world) {
     const Value& inviting = waiting[static_cast<std::size_t>(turn) % waiting.size()];
     world.state.set("rooms.inviting", inviting["id"]);
     const Value host = personWith(world, inviting["owner"]);
-    world.push("100-101", Value::dictionary({{"userId", host["userId"]},
-                                             {"userName", host["userName"]},
-                                             {"sex", host["sex"]},
-                                             {"level", host["userLevel"]},
-                                             {"roomId", inviting["id"]},
-                                             {"roomPass", inviting["password"].toText()},
-                                             {"roomCode", inviting["copyId"]},
-                                             {"isPartner", 0}}));
+    world.push(CopyCmd::INVITE_ACTION, Value::dictionary({{"userId", host["userId"]},
+                                                          {"userName", host["userName"]},
+                                                          {"sex", host["sex"]},
+                                                          {"level", host["userLevel"]},
+                                                          {"roomId", inviting["id"]},
+                                                          {"roomPass", inviting["password"].toText()},
+                                                          {"roomCode", inviting["copyId"]},
+                                                          {"isPartner", 0}}));
 }
 
 }
@@ -409,10 +410,14 @@ void leaveLostRoom(World& world) {
 }
 
 const Handlers roomMessages = {
-    {"3-5", getReady<true>}, {"7-5", getReady<true>}, {"3-6", getReady<false>}, {"7-6", getReady<false>},
-    {"3-8", leaveRoom},      {"7-8", leaveRoom},      {"3-9", openPlace},       {"7-9", openPlace},
-    {"3-10", closePlace},    {"7-10", closePlace},    {"3-11", changePlace},    {"7-11", changePlace},
-    {"3-14", candidates},    {"7-14", candidates},    {"3-15", invite},         {"7-15", invite},
+    {ArenaCmd::ARENA_ROOM_READY, getReady<true>},    {CopyCmd::COPY_ROOM_READY, getReady<true>},
+    {ArenaCmd::ARENA_CANCEL_READY, getReady<false>}, {CopyCmd::COPY_CANCEL_READY, getReady<false>},
+    {ArenaCmd::ARENA_LEFT_ROOM, leaveRoom},          {CopyCmd::COPY_LEFT_ROOM, leaveRoom},
+    {ArenaCmd::ARENA_ROOM_OPEN_POS, openPlace},      {CopyCmd::COPY_ROOM_OPEN_POS, openPlace},
+    {ArenaCmd::ARENA_ROOM_CLOSE_POS, closePlace},    {CopyCmd::COPY_ROOM_CLOSE_POS, closePlace},
+    {ArenaCmd::ARENA_ROOM_CHANGE_POS, changePlace},  {CopyCmd::COPY_ROOM_CHANGE_POS, changePlace},
+    {ArenaCmd::ARENA_INVITE_LIST, candidates},       {CopyCmd::COPY_INVITE_LIST, candidates},
+    {ArenaCmd::ARENA_INVITE_USER, invite},           {CopyCmd::COPY_INVITE_USER, invite},
 };
 
 }

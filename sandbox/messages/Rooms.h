@@ -27,8 +27,8 @@ struct Kind {
     /// one that only the invited find.
     const char* name;
     /// Types of the messages that tell of news, and of the room anew.
-    const char* news;
-    const char* wholeRoom;
+    MessageType news;
+    MessageType wholeRoom;
     /// The player's {curJingNum, maxJingNum, curActiveNum, maxActiveNum}.
     engine::Value (*counters)(World& world);
     /// The player is old enough for others to ask him there.

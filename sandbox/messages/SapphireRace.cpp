@@ -11,6 +11,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// The sapphire race, one every few minutes. Whoever digs may be ambushed, and fights for the cache.
 namespace sandbox {
@@ -91,12 +92,12 @@ Message finishAmbush(World& world, bool hasWon) {
         fillCache(world);
         set(world, "streak", 0);
     }
-    return {"100-102", Value::dictionary({{"isWin", hasWon ? 1 : 0},
-                                          {"battleType", forSapphires},
-                                          {"getPoint", hasWon ? cache : 0},
-                                          {"msg", ""},
-                                          {"my_users", Value::array()},
-                                          {"your_users", Value::array()}})};
+    return {BattleFinishCmd::ARENA_FIGHT_FINISH, Value::dictionary({{"isWin", hasWon ? 1 : 0},
+                                                                    {"battleType", forSapphires},
+                                                                    {"getPoint", hasWon ? cache : 0},
+                                                                    {"msg", ""},
+                                                                    {"my_users", Value::array()},
+                                                                    {"your_users", Value::array()}})};
 }
 
 void ambush(World& world) {
@@ -182,6 +183,8 @@ void letSapphireRaceRun(World& world) {
         gossip::add(world, "sapphire_race");
 }
 
-const Handlers sapphireRaceMessages = {{"19-3", tellNext}, {"3-21", tellRace}, {"3-22", dig}};
+const Handlers sapphireRaceMessages = {{OnlineActivityCmd::OPEN_ONLINE_ACTIVITY, tellNext},
+                                       {OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, tellRace},
+                                       {OnlineActivityCmd::BEGAN_TO_DIG, dig}};
 
 }

@@ -5,6 +5,7 @@
 #include <cmath>
 
 using namespace engine;
+using namespace game;
 
 /// The shop's tabs beside the packs, and the shop of an event.
 namespace sandbox {
@@ -110,8 +111,10 @@ Value pullLever(World& world, const Value&) {
 
 }
 
-const Handlers shopTabMessages = {{"5-18", openItems},       {"5-19", buyItem},   {"4-29", openSapphires},
-                                  {"4-30", buyForSapphires}, {"4-32", openCards}, {"4-33", buyCard},
-                                  {"4-40", openMachine},     {"4-41", pullLever}};
+const Handlers shopTabMessages = {
+    {SmithyCmd::GET_ITEM_LIST, openItems},       {SmithyCmd::BUY_ITEM, buyItem},
+    {CardSetCmd::BLUE_OPEN_SHOP, openSapphires}, {CardSetCmd::BLUE_BUY_SHOP, buyForSapphires},
+    {CardSetCmd::ACTIVITY_CARD_SHOP, openCards}, {CardSetCmd::ACTIVITY_CARD_BUY, buyCard},
+    {CardSetCmd::CHANGE_CARD_LIST, openMachine}, {CardSetCmd::CHANGE_CARD, pullLever}};
 
 }

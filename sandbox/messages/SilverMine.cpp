@@ -5,6 +5,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// The silver mine, where ten go down for less than ten times the price.
 namespace sandbox {
@@ -47,6 +48,8 @@ Value mine(World& world, const Value&) {
 
 }
 
-const Handlers silverMineMessages = {{"12-3", tell}, {"12-4", mine<1>}, {"12-5", mine<tenTimes>}};
+const Handlers silverMineMessages = {{SilverMinCmd::GET_MINE_SILVER, tell},
+                                     {SilverMinCmd::MINE_COLLECTION, mine<1>},
+                                     {SilverMinCmd::TEN_MINE_COLLECTION, mine<tenTimes>}};
 
 }

@@ -7,6 +7,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// The sky city. Its forces have three floors each; the state knows the force that the player is in, and how many of
 /// its floors are cleared.
@@ -176,12 +177,13 @@ Participant floorFighter(World& world, int force, int floor) {
 Message finishFight(World& world, bool hasWon) {
     if (!hasWon) {
         world.state.set("sky_city.revives", std::max(0, number(world, "revives") - 1));
-        return {"100-115", Value::dictionary({{"silver_award", 0}, {"exp_award", 0}, {"ext_award", Value::array()}})};
+        return {BattleFinishCmd::SKY_CITY_FINISH,
+                Value::dictionary({{"silver_award", 0}, {"exp_award", 0}, {"ext_award", Value::array()}})};
     }
     const Value reward = rewardOf(world, number(world, "force"), number(world, "floor"));
     give(world, reward);
     clearFloor(world);
-    return {"100-115", reward};
+    return {BattleFinishCmd::SKY_CITY_FINISH, reward};
 }
 
 Value fight(World& world, const Value& request) {
@@ -227,8 +229,9 @@ Value raid(World& world, const Value&) {
         clearFloor(world);
     }
     world.pushBeforeReply(
-        "100-115", Value::dictionary(
-                       {{"silver_award", silver}, {"exp_award", exp}, {"ext_award", Value::array(std::move(extras))}}));
+        BattleFinishCmd::SKY_CITY_FINISH,
+        Value::dictionary(
+            {{"silver_award", silver}, {"exp_award", exp}, {"ext_award", Value::array(std::move(extras))}}));
     return head(1);
 }
 
@@ -239,7 +242,8 @@ bool adventures::hasSkyCityTries(World& world) {
     return number(world, "tries") > 0;
 }
 
-const Handlers skyCityMessages = {{"21-1", open},  {"21-2", enter},     {"21-3", fight},
-                                  {"21-4", leave}, {"21-5", buyRevive}, {"21-6", raid}};
+const Handlers skyCityMessages = {{SkyCityCmd::OPEN_SKYTOWER, open},   {SkyCityCmd::OPEN_FORCEINFO, enter},
+                                  {SkyCityCmd::OPEN_FIGHT, fight},     {SkyCityCmd::END_FIGHT, leave},
+                                  {SkyCityCmd::BUG_REBORN, buyRevive}, {SkyCityCmd::RAIDS_PROC, raid}};
 
 }

@@ -8,6 +8,7 @@
 #include <set>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -187,7 +188,11 @@ Value buyStone(World& world, const Value& request) {
 
 }
 
-const Handlers smithyMessages = {{"5-8", openEnchanting}, {"5-9", enchant},     {"5-10", openCrafting},
-                                 {"5-11", craft},         {"5-15", sellStones}, {"5-16", buyStone}};
+const Handlers smithyMessages = {{SmithyCmd::SMITHY_OPEN_STRENGTHEN, openEnchanting},
+                                 {SmithyCmd::SMITHY_START_STRENGTHEN, enchant},
+                                 {SmithyCmd::SMITHY_OPEN_MIX, openCrafting},
+                                 {SmithyCmd::SMITHY_START_MIX, craft},
+                                 {SmithyCmd::GET_STONE_LIST, sellStones},
+                                 {SmithyCmd::BUY_STONE, buyStone}};
 
 }

@@ -6,6 +6,7 @@
 #include <array>
 
 using namespace engine;
+using namespace game;
 
 /// Divination. Its results wait in the state until they are collected, except for silver, which is paid at once.
 namespace sandbox {
@@ -102,7 +103,8 @@ bool adventures::hasStarResults(World& world) {
     return !world.state.list("stars.results").empty();
 }
 
-const Handlers starMessages = {{"4-59", open},     {"4-60", divine}, {"4-61", lightTopStar},
-                               {"4-62", openShop}, {"4-63", buy},    {"4-68", collect}};
+const Handlers starMessages = {{AstrologyCmd::OPEN_DIVINE_LIST, open}, {AstrologyCmd::DIVINE_DEAL, divine},
+                               {AstrologyCmd::UP_TOP, lightTopStar},   {AstrologyCmd::GET_SKILL_STORE, openShop},
+                               {AstrologyCmd::BUY_STORE_SKILL, buy},   {AstrologyCmd::GET_DIVINE_AWARD, collect}};
 
 }

@@ -8,6 +8,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -98,7 +99,7 @@ void announceTasks(World& world) {
         if (isIn(world, "tasks.announced", task) || statusOf(world, task) != Finished)
             continue;
         world.state.list("tasks.announced").push_back(task["task_id"]);
-        world.push("100-106", Value::dictionary({{"type", rewardWaits}}));
+        world.push(SceneCmd::NEW_NOTIFICATION, Value::dictionary({{"type", rewardWaits}}));
     }
 }
 
@@ -106,6 +107,6 @@ void announceTasksAgain(World& world) {
     world.state.list("tasks.announced").clear();
 }
 
-const Handlers taskMessages = {{"8-1", listTasks}, {"8-4", collect}};
+const Handlers taskMessages = {{TaskCmd::OPEN_MAIN_TASK, listTasks}, {TaskCmd::GET_REWARD, collect}};
 
 }

@@ -8,6 +8,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// The ranking of those who spend the most. It is tallied at fixed hours, and the best ten are rewarded.
 namespace sandbox {
@@ -131,6 +132,9 @@ void beginTokenDay(World& world) {
     }
 }
 
-const Handlers tokenRankingMessages = {{"24-1", tell}, {"24-2", tellRewards}, {"24-3", tellRanking}, {"24-4", claim}};
+const Handlers tokenRankingMessages = {{GoddessRockCmd::OPEN_GODDESS_ROCK, tell},
+                                       {GoddessRockCmd::OPEN_RULE, tellRewards},
+                                       {GoddessRockCmd::CHECK_ORDER, tellRanking},
+                                       {GoddessRockCmd::GET_REWARD, claim}};
 
 }

@@ -10,6 +10,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -143,7 +144,7 @@ Message finishFight(World& world, int floor, bool hasWon) {
     world.giveReward(reward);
     if (!hasWon) {
         world.state.set("tower.isClimbing", 0);
-        return {"100-103", reward};
+        return {BattleFinishCmd::FIGHT_NPC_FINISH, reward};
     }
     world.state.add("tower.tokens", 10 + 2 * floor);
     deeds::add(world, "floors");
@@ -154,7 +155,7 @@ Message finishFight(World& world, int floor, bool hasWon) {
     else
         world.state.set("tower.floor", floor + 1);
     changeEnemies(world);
-    return {"100-103", reward};
+    return {BattleFinishCmd::FIGHT_NPC_FINISH, reward};
 }
 
 Value fight(World& world, const Value& request) {
@@ -203,8 +204,10 @@ Value buyGoods(World& world, const Value& request) {
 
 }
 
-const Handlers towerMessages = {{"11-1", tellClimb},     {"11-2", tellResetPrice}, {"11-3", resetClimb},
-                                {"11-4", sendForOthers}, {"11-5", buyTicket},      {"11-6", buyGoods},
-                                {"11-7", fight},         {"11-8", openShop}};
+const Handlers towerMessages = {
+    {TowerCmd::OPEN_BABELTOWER, tellClimb},    {TowerCmd::PRE_RESET_TOWER_FLOOR, tellResetPrice},
+    {TowerCmd::RESET_TOWER_FLOOR, resetClimb}, {TowerCmd::RESET_TOWER_NPC, sendForOthers},
+    {TowerCmd::BUY_TICKET, buyTicket},         {TowerCmd::BUY_SHOP_ITEM, buyGoods},
+    {TowerCmd::FIGHT_TOWER_NPC, fight},        {TowerCmd::OPEN_TOWER_SHOP, openShop}};
 
 }

@@ -6,6 +6,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 /// The treasure hunt: the first hunts cost silver, all others garnets, and many of them open boxes.
 namespace sandbox {
@@ -103,7 +104,9 @@ Value emptyBox(World& world, const Value& request) {
 
 }
 
-const Handlers treasureHuntMessages = {
-    {"24-10", tell}, {"24-11", hunt<1>}, {"24-12", hunt<mostAtOnce>}, {"24-28", emptyBox}};
+const Handlers treasureHuntMessages = {{ExploreCmd::OPEN_DISCOVERY, tell},
+                                       {ExploreCmd::DISCOVERY_PROC, hunt<1>},
+                                       {ExploreCmd::DISCOVERY_TEN_PROC, hunt<mostAtOnce>},
+                                       {ExploreCmd::GET_DIS_AWARD, emptyBox}};
 
 }

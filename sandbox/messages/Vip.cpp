@@ -5,6 +5,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -102,6 +103,9 @@ Value vip::info(World& world) {
                               {"get_gift", 0}});
 }
 
-const Handlers vipMessages = {{"17-1", tellVip}, {"17-2", tellVip}, {"17-3", tellGift}, {"17-4", takeGift}};
+const Handlers vipMessages = {{VipCmd::VIP_INFO, tellVip},
+                              {VipRewardCmd::VIP_INFO, tellVip},
+                              {VipCmd::FIRST_PAY, tellGift},
+                              {VipCmd::GET_FIRST_PAY, takeGift}};
 
 }

@@ -5,6 +5,7 @@
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
+using namespace game;
 
 /// A well that gives back more than it gets, if not always much more. Each wish takes more than the one before.
 namespace sandbox {
@@ -53,6 +54,6 @@ Value wish(World& world, const Value& request) {
 
 }
 
-const Handlers wishingWellMessages = {{"24-5", tell}, {"24-6", wish}};
+const Handlers wishingWellMessages = {{WishingCmd::OPEN_WISH, tell}, {WishingCmd::BEGIN_WISH, wish}};
 
 }

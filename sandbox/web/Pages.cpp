@@ -2,6 +2,7 @@
 #include "sandbox/web/Web.h"
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -76,7 +77,7 @@ WebReply page(World& world, const WebRequest& request) {
 WebReply bindMicroBlog(World& world, const WebRequest& request) {
     constexpr int service = 1;
     world.state.set("micro_blog", service);
-    world.push("100-116", Value::dictionary({{"score", service}}));
+    world.push(WeiboCmd::BINDING_MICROBLOG, Value::dictionary({{"score", service}}));
     return page(world, request);
 }
 

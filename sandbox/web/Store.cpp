@@ -9,6 +9,7 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace game;
 
 namespace sandbox {
 
@@ -31,7 +32,7 @@ void deliver(World& world, const XmlElement& product) {
     if (isFirst)
         world.state.set("player.first_pay_flag.flag", 1);
     vip::addPoints(world, bought);
-    world.push("100-112", Value::dictionary({{"type", 1}}));
+    world.push(PayCmd::FINISH_PAY, Value::dictionary({{"type", 1}}));
 }
 
 /// Takes any receipt that is signed for the player, and each order once.

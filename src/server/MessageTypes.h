@@ -9,6 +9,7 @@ inline constexpr MessageType CREATE_CHARACTER{1, 1};
 inline constexpr MessageType ENTER_GAME{1, 2};
 inline constexpr MessageType LOGIN{1, 3};
 inline constexpr MessageType SET_USER_STEP{1, 4};
+inline constexpr MessageType HEARTBEAT{1, 99};
 }
 
 namespace BattleFinishCmd {

@@ -22,12 +22,12 @@ Ref<SocketConnection> connection;
 template <class Message>
 bool isLogged(const Message& message) {
     const MessageType type{message.dest, message.cmd};
-    return type != SocketManager::HEARTBEAT && type != MapCmd::UPDATE_ORDER;
+    return type != LoginCmd::HEARTBEAT && type != MapCmd::UPDATE_ORDER;
 }
 
 template <class Message>
 std::string describe(const Message& message) {
-    return std::to_string(message.dest) + "-" + std::to_string(message.cmd) + "  sn:" + std::to_string(message.sn) +
+    return MessageType(message.dest, message.cmd).text() + "  sn:" + std::to_string(message.sn) +
            "  value:" + (GameConfig::isOpenLogger ? ObjectTranslator::toString(withoutSecrets(message.value)) : "");
 }
 

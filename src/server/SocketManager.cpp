@@ -6,6 +6,7 @@
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "engine/base/Strings.h"
+#include "server/MessageTypes.h"
 #include "ui/loading/LoadServiceBar.h"
 
 namespace game {
@@ -36,10 +37,6 @@ int missedHeartbeats = 0;
 Ref<Timer> heartbeat;
 std::string timeOfDay;
 
-std::string nameOf(MessageType type) {
-    return std::to_string(type.dest) + "-" + std::to_string(type.cmd);
-}
-
 void waitLastMoment(const RequestKey& key) {
     OpenRequest& request = openRequests.at(key);
     request.patience = Timer::once(request.onUnanswered, lastMomentMilliseconds);
@@ -49,7 +46,7 @@ void beat() {
     // A line that is known to be lost has nothing to miss, and nothing may lie over the question what to do about it.
     if (!SocketConnection::instance().isConnected())
         return;
-    SocketManager::sendMessage(SocketManager::HEARTBEAT, "ping");
+    SocketManager::sendMessage(LoginCmd::HEARTBEAT, "ping");
     ++missedHeartbeats;
     if (missedHeartbeats == missesUntilLost)
         SocketConnection::instance().disconnect();
@@ -81,7 +78,7 @@ void leaveRoom() {
 void SocketManager::registerCallback(MessageType type, ReplyCallback callback) {
     ReplyCallback& registered = callbacks[type];
     if (registered)
-        return log("已经注册协议" + nameOf(type) + "回调函数.");
+        return log("已经注册协议" + type.text() + "回调函数.");
     registered = std::move(callback);
 }
 
@@ -123,7 +120,7 @@ void SocketManager::callback(const Response& response) {
         return request.onReply(response.value, request.data);
     const auto registered = callbacks.find(type);
     if (registered == callbacks.end() || !registered->second)
-        return log("未注册协议" + nameOf(type) + "回调函数");
+        return log("未注册协议" + type.text() + "回调函数");
     const ReplyCallback callback = registered->second;
     callback(response.value, request.data);
 }
@@ -134,7 +131,7 @@ void SocketManager::startHeartbeat() {
     const double seconds = told > 0 ? told : 5;
     heartbeat = make<Timer>(Callback<>(&beat), seconds * 1000);
     heartbeat->start();
-    registerCallback(HEARTBEAT, Callback<const Value&, const Value&>(&onHeartbeat));
+    registerCallback(LoginCmd::HEARTBEAT, Callback<const Value&, const Value&>(&onHeartbeat));
     SocketConnection::instance().addEventListener("connect", EventCallback([] { missedHeartbeats = 0; }));
 }
 

@@ -9,7 +9,6 @@ namespace game {
 /// together with what was sent. News goes to the one callback registered for its type.
 class SocketManager {
 public:
-    static constexpr MessageType HEARTBEAT{1, 99};
     /// Takes the value, which is absent when the server refused, and what was sent; null for news.
     using ReplyCallback = Callback<const Value&, const Value&>;
 

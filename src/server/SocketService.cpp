@@ -48,7 +48,7 @@ void SocketService::response(const Value& data, const Value& parameter) {
     if (_options.isShowLoadingBar)
         LoadServiceBar::instance().hide();
     if (!_callback)
-        return log("Service:" + std::to_string(_type.dest) + "-" + std::to_string(_type.cmd) + " 没有注册回调函数.");
+        return log("Service:" + _type.text() + " 没有注册回调函数.");
     _callback(data, parameter);
 }
 

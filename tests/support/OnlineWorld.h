@@ -9,6 +9,7 @@
 #include "platform/PlatformManager.h"
 #include "sandbox/Sandbox.h"
 #include "support/Network.h"
+#include "support/PrintedTypes.h"
 #include "support/SampleWorld.h"
 #include "support/TemporaryDirectory.h"
 
@@ -75,24 +76,22 @@ struct OnlineWorld : SampleWorld {
             player.wait(0.02);
         return condition();
     }
-    /// Asks the server for this, "25-4", past all screens.
-    void ask(const char* type, std::initializer_list<std::pair<std::string_view, engine::Value>> fields) {
-        const std::vector<std::string> parts = engine::split(type, "-");
-        game::SocketManager::sendMessage({engine::Value(parts[0]).toInt(), engine::Value(parts[1]).toInt()},
-                                         engine::Value::dictionary(fields));
+    /// Asks the server for this, past all screens.
+    void ask(game::MessageType type, std::initializer_list<std::pair<std::string_view, engine::Value>> fields) {
+        game::SocketManager::sendMessage(type, engine::Value::dictionary(fields));
         player.wait(0.3);
     }
     /// How often the server was asked for this.
-    std::size_t asked(std::string_view type) const { return sandbox.received(type).size(); }
+    std::size_t asked(game::MessageType type) const { return sandbox.received(type).size(); }
     /// The latest request of this type; absent when there was none.
-    engine::Value last(std::string_view type) const {
+    engine::Value last(game::MessageType type) const {
         const std::vector<engine::Value> requests = sandbox.received(type);
         return requests.empty() ? engine::Value() : requests.back();
     }
     /// Sends heartbeats, at each of which the people of the local server do something.
     void beat(int times = 1) {
         for (; times > 0; --times) {
-            game::SocketManager::sendMessage(game::SocketManager::HEARTBEAT, {});
+            game::SocketManager::sendMessage(game::LoginCmd::HEARTBEAT, {});
             player.wait(0.3);
         }
     }

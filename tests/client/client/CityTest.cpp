@@ -99,7 +99,7 @@ TEST_F(CityTest, GoingBackLeavesTheResultOfABattleAndAReplay) {
     if (player->waitFor("Cancel", 3))
         player->tap("Cancel");
     const std::string key = static_cast<BattleModel*>(ModuleManager::getModelByName("battle"))->battleKey;
-    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    sandbox.push(BattlePushCmd::BATTLE_SURRENDER, Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
     leave("OK");
     ModuleManager::registerModule("battle");
     ModuleEvents::REPORT.send(key);
@@ -111,7 +111,7 @@ TEST_F(CityTest, IsUpToDateAfterAPauseAndAfterALostLine) {
     sandbox.state().set("player.order", 33);
     player->leaveAndReturn();
     EXPECT_TRUE(player->waitFor("33/200"));
-    EXPECT_EQ(sandbox.received("6-11").size(), 1u);
+    EXPECT_EQ(sandbox.received(MapCmd::UPDATE_ORDER).size(), 1u);
 
     sandbox.disconnect();
     ASSERT_TRUE(player->waitFor("Reconnect"));
@@ -119,7 +119,7 @@ TEST_F(CityTest, IsUpToDateAfterAPauseAndAfterALostLine) {
     player->tap("Reconnect");
     EXPECT_TRUE(player->waitFor("777"));
     sandbox.push(
-        "100-107",
+        SceneCmd::UPDATE_USER_INFO,
         Value::dictionary({{"list", Value::array({Value::dictionary({{"type", "activity_flag"}, {"value", 888}})})}}));
     EXPECT_TRUE(player->waitFor("888"));
 }
@@ -152,7 +152,7 @@ TEST_F(CityTest, PeopleTalkAndBecomeFriends) {
     player->tap("arrow-right");
     player->wait(0.5);
     player->savePicture("city-applicants");
-    sandbox.misbehave("20-1", sandbox::Fault::Silent);
+    sandbox.misbehave(FriendShipCmd::GET_INFO, sandbox::Fault::Silent);
     player->tap("好友");
     player->wait(3);
     player->savePicture("city-friends-waiting");

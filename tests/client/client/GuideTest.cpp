@@ -145,7 +145,7 @@ TEST_F(TutorialTest, LeadsOnFromTheFirstVictoryByHerself) {
     ASSERT_TRUE(playUntil([] { return stepNumber() == 11024; })) << "stuck at " << stepNumber();
     player->wait(1);
     // Answers take half a second, as they do on the road.
-    sandbox.misbehave("*", sandbox::Fault::Late, 0);
+    sandbox.misbehave(sandbox::Fault::Late, 0);
     follow();
     const auto leadsOn = [] { return stepNumber() > 12000 && step().frame.place && step().frame.place().isThere(); };
     for (int i = 0; i < 10 && !leadsOn(); ++i) {
@@ -270,24 +270,24 @@ struct ResumedTest : GuidedGame {
     }
     void reconnect() {
         ASSERT_TRUE(player->waitFor("Reconnect"));
-        const std::size_t entries = sandbox.received("1-2").size();
+        const std::size_t entries = sandbox.received(LoginCmd::ENTER_GAME).size();
         player->tap("Reconnect");
         // A connection takes real time.
-        for (int i = 0; i < 500 && sandbox.received("1-2").size() == entries; ++i)
+        for (int i = 0; i < 500 && sandbox.received(LoginCmd::ENTER_GAME).size() == entries; ++i)
             player->wait(0.02);
         player->wait(1);
     }
 };
 
 TEST_F(ResumedTest, ARefusedPrologueIsAskedForAgain) {
-    sandbox.misbehave("2-18", sandbox::Fault::Refuse);
+    sandbox.misbehave(BattleCmd::GUIDE_BATTLE, sandbox::Fault::Refuse);
     resumeAt(10000);
     EXPECT_TRUE(playUntil([] { return stepNumber() == 10001; })) << "stuck at " << stepNumber();
 }
 
 TEST_F(ResumedTest, TheDetailOfARefusedPieceLeavesTheWayOut) {
     sandbox.state().set("bag.0.is_on", 0);
-    sandbox.misbehave("5-1", sandbox::Fault::Refuse);
+    sandbox.misbehave(RoleCmd::SET_UP_ITEM, sandbox::Fault::Refuse);
     resumeAt(15000);
     ASSERT_TRUE(playUntil([] { return stepNumber() == 15005; }));
     // A second tap would put it on without its detail.
@@ -303,23 +303,23 @@ TEST_F(ResumedTest, TheDetailOfARefusedPieceLeavesTheWayOut) {
 TEST_F(ResumedTest, AClassThatNobodyHeardOfIsKept) {
     resumeAt(17000);
     ASSERT_TRUE(playUntil([] { return stepNumber() == 17003; }));
-    sandbox.misbehave("5-13", sandbox::Fault::Close);
+    sandbox.misbehave(RoleCmd::CHANGE_CAREER, sandbox::Fault::Close);
     follow();
     reconnect();
     ASSERT_TRUE(playUntil([] { return stepNumber() == 17003; })) << "it was not changed, so he chooses again";
-    sandbox.misbehave("5-13", sandbox::Fault::Cut);
+    sandbox.misbehave(RoleCmd::CHANGE_CAREER, sandbox::Fault::Cut);
     follow();
     reconnect();
     player->savePicture("guide-class-kept");
     ASSERT_EQ(stepNumber(), 17004);
     EXPECT_TRUE(playUntil([] { return stepNumber() == 18000; })) << "stuck at " << stepNumber();
-    EXPECT_EQ(sandbox.received("5-13").size(), 2u);
+    EXPECT_EQ(sandbox.received(RoleCmd::CHANGE_CAREER).size(), 2u);
 }
 
 TEST_F(ResumedTest, AClassThatNobodyHeardOfIsKeptOverARestart) {
     resumeAt(17000);
     ASSERT_TRUE(playUntil([] { return stepNumber() == 17003; }));
-    sandbox.misbehave("5-13", sandbox::Fault::Cut);
+    sandbox.misbehave(RoleCmd::CHANGE_CAREER, sandbox::Fault::Cut);
     follow();
     ASSERT_TRUE(player->waitFor("Reconnect"));
     start();
@@ -358,7 +358,8 @@ struct Trouble {
 };
 /// The server does not begin the fight, and says what is missing.
 void refuseFight(sandbox::Sandbox& server, int reason) {
-    server.answer("6-4", Value::dictionary({{"result", 0}, {"msg", "Not like this."}, {"cold_time", reason}}));
+    server.answer(MapCmd::FIGHT_NPC,
+                  Value::dictionary({{"result", 0}, {"msg", "Not like this."}, {"cold_time", reason}}));
 }
 struct TroubleTest : GuidedGame, testing::WithParamInterface<Trouble> {
     bool isTutorial() const { return GetParam().chapter < 21000; }
@@ -394,7 +395,7 @@ TEST_P(TroubleTest, NobodyIsStuck) {
         DataManager::userData->updateValue("level", level());
     }
     ASSERT_TRUE(playUntil([&] { return stepNumber() == trouble.step - 1; }));
-    const std::size_t fights = sandbox.received("6-4").size();
+    const std::size_t fights = sandbox.received(MapCmd::FIGHT_NPC).size();
     trouble.happen(sandbox);
     if (trouble.isLineLost) {
         ASSERT_TRUE(player->waitFor("Reconnect"));
@@ -416,15 +417,17 @@ TEST_P(TroubleTest, NobodyIsStuck) {
     const int next = trouble.goesOn != 0 ? trouble.goesOn : trouble.chapter + 2;
     EXPECT_TRUE(playUntil([&] { return stepNumber() == next; })) << "stuck at " << stepNumber();
     if (trouble.goesOn != 0) {
-        EXPECT_EQ(sandbox.received("6-4").size(), fights);
+        EXPECT_EQ(sandbox.received(MapCmd::FIGHT_NPC).size(), fights);
     }
 }
 
 INSTANTIATE_TEST_SUITE_P(
     All, TroubleTest,
     testing::Values(
-        Trouble{"Refusal", 26000, 26002, [](auto& server) { server.misbehave("24-7", sandbox::Fault::Refuse); }},
-        Trouble{"Silence", 26000, 26002, [](auto& server) { server.misbehave("24-7", sandbox::Fault::Silent); }},
+        Trouble{"Refusal", 26000, 26002,
+                [](auto& server) { server.misbehave(AdventureCmd::GET_ADV_TYPE, sandbox::Fault::Refuse); }},
+        Trouble{"Silence", 26000, 26002,
+                [](auto& server) { server.misbehave(AdventureCmd::GET_ADV_TYPE, sandbox::Fault::Silent); }},
         Trouble{"ClosedWindow", 26000, 26006, [](auto&) { ModuleManager::closeAllModule(); }},
         Trouble{"LostLine", 26000, 26006, [](auto& server) { server.disconnect(); }, true},
         // The notice board comes up when there is no battle to go on with.
@@ -439,18 +442,22 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"NothingToEnchant", 23000, 23002, [](auto& server) { server.state().set("bag", Value::array({})); },
                 false, 23015},
         Trouble{"TooFewCopies", 24000, 24004,
-                [](auto& server) { server.push("104-100", Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 2}})); },
+                [](auto& server) {
+                    server.push(CardPushCmd::UPDATE_CARD, Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 2}}));
+                },
                 false, 24009},
         Trouble{"RefusedEvolution", 24000, 24015,
-                [](auto& server) { server.misbehave("4-28", sandbox::Fault::Refuse); }},
-        Trouble{"RefusedFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Refuse); }},
-        Trouble{"SilentFight", 16000, 16005, [](auto& server) { server.misbehave("6-4", sandbox::Fault::Silent); }},
+                [](auto& server) { server.misbehave(CardSetCmd::CARD_EVOLUTION, sandbox::Fault::Refuse); }},
+        Trouble{"RefusedFight", 16000, 16005,
+                [](auto& server) { server.misbehave(MapCmd::FIGHT_NPC, sandbox::Fault::Refuse); }},
+        Trouble{"SilentFight", 16000, 16005,
+                [](auto& server) { server.misbehave(MapCmd::FIGHT_NPC, sandbox::Fault::Silent); }},
         Trouble{"TooLittleStamina", 16000, 16005,
                 [](auto& server) { refuseFight(server, ActionResult::OUT_OF_STAMINA); }, false, 0, "map_buyOrder1"},
         Trouble{"TooSmallDeck", 16000, 16005, [](auto& server) { refuseFight(server, ActionResult::DECK_UNFIT); },
                 false, 0, "cardSet_autoChoose"},
         Trouble{"BattleThatNeverBegins", 16000, 16005,
-                [](auto& server) { server.misbehave("2-16", sandbox::Fault::Silent); }},
+                [](auto& server) { server.misbehave(BattleCmd::LOAD_END, sandbox::Fault::Silent); }},
         Trouble{"HandThatHasToWait", 16000, 16007,
                 [](auto&) {
                     const auto& battle = *static_cast<BattleView*>(ModuleManager::getViewByName("battle"));
@@ -460,15 +467,17 @@ INSTANTIATE_TEST_SUITE_P(
                 false, 16009},
         Trouble{"ClosedMap", 16000, 16003, [](auto&) { ModuleManager::closeAllModule(); }},
         Trouble{"RewardThatNobodyHeardOf", 15000, 15002,
-                [](auto& server) { server.misbehave("8-4", sandbox::Fault::Silent); }, false, 15003},
+                [](auto& server) { server.misbehave(TaskCmd::GET_REWARD, sandbox::Fault::Silent); }, false, 15003},
         Trouble{"AutomaticFightThatIsNotHeard", 18000, 18013,
-                [](auto& server) { server.misbehave("2-11", sandbox::Fault::Silent, 0); }, false, 18013},
+                [](auto& server) { server.misbehave(BattleCmd::BEGIN_COUNT, sandbox::Fault::Silent, 0); }, false,
+                18013},
         Trouble{"LineLostInBattle", 16000, 16009, [](auto& server) { server.disconnect(); }, true},
         Trouble{"LineLostAtResult", 12000, 12030, [](auto& server) { server.disconnect(); }, true, 13000},
         Trouble{"ClassThatCosts", 17000, 17002,
                 [](auto& server) {
                     server.answer(
-                        "5-12", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})}, {"type", 1}}));
+                        RoleCmd::PRE_CHANGE,
+                        Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})}, {"type", 1}}));
                 },
                 false, 18000},
         Trouble{"TooLittleSilver", 19000, 19003, [](auto& server) { server.state().set("player.silver", 0); }, false,

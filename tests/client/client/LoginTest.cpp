@@ -27,10 +27,10 @@ struct LoginTest : PlayedGame {
     }
     /// How often the game was entered.
     bool entersGame(std::size_t times = 1) {
-        for (int i = 0; i < 600 && sandbox.received("1-2").size() < times; ++i)
+        for (int i = 0; i < 600 && sandbox.received(LoginCmd::ENTER_GAME).size() < times; ++i)
             player->wait(0.02);
         player->wait(0.2);
-        return sandbox.received("1-2").size() == times && DataManager::userData;
+        return sandbox.received(LoginCmd::ENTER_GAME).size() == times && DataManager::userData;
     }
 };
 
@@ -64,8 +64,8 @@ TEST_F(NewPlayerTest, OneTapAndANameLeadIntoTheGame) {
     player->type("landa");
     player->tap("join");
     ASSERT_TRUE(entersGame());
-    EXPECT_EQ(sandbox.received("1-1").back()["userName"].toText(), "Yolanda");
-    EXPECT_EQ(sandbox.received("1-1").back()["sex_id"].toInt(), 0);
+    EXPECT_EQ(sandbox.received(LoginCmd::CREATE_CHARACTER).back()["userName"].toText(), "Yolanda");
+    EXPECT_EQ(sandbox.received(LoginCmd::CREATE_CHARACTER).back()["sex_id"].toInt(), 0);
     EXPECT_EQ(DataManager::userData->playerName, "Yolanda");
     EXPECT_EQ(ModuleManager::getModuleByName("login"), nullptr);
 }
@@ -74,7 +74,7 @@ TEST_F(NewPlayerTest, ARefusedEntryLeadsBackToTheLoginScreen) {
     player->tap("play");
     ASSERT_TRUE(player->waitFor("join"));
     player->wait(0.5);
-    sandbox.misbehave("1-2", sandbox::Fault::Status);
+    sandbox.misbehave(LoginCmd::ENTER_GAME, sandbox::Fault::Status);
     player->tap("join");
     ASSERT_TRUE(player->waitFor("Login error!"));
     pass(3);
@@ -87,11 +87,11 @@ TEST_F(NewPlayerTest, ACharacterIsThereEvenIfTheAnswerIsLost) {
     player->tap("play");
     ASSERT_TRUE(player->waitFor("join"));
     player->wait(0.5);
-    sandbox.misbehave("1-1", sandbox::Fault::Late);
+    sandbox.misbehave(LoginCmd::CREATE_CHARACTER, sandbox::Fault::Late);
     player->tap("join");
     pass(21);
     ASSERT_TRUE(entersGame()) << "and not a second one asked for in vain";
-    EXPECT_EQ(sandbox.received("1-1").size(), 1u);
+    EXPECT_EQ(sandbox.received(LoginCmd::CREATE_CHARACTER).size(), 1u);
 }
 
 TEST_F(NewPlayerTest, EverythingFitsAFlatPhone) {
@@ -161,7 +161,7 @@ TEST_F(LoginTest, AnAccountSignsUpAndInAndAWrongPasswordIsTold) {
     fill("login_password", "lantern");
     player->tap("OK");
     EXPECT_TRUE(entersGame(3));
-    EXPECT_EQ(sandbox.received("1-3").size(), 1u);
+    EXPECT_EQ(sandbox.received(LoginCmd::LOGIN).size(), 1u);
 }
 
 TEST_F(LoginTest, AKeyboardAloneFillsInTheForm) {
@@ -261,7 +261,7 @@ TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
         EXPECT_FALSE(player->sees("please wait")) << refusal.message;
         pass(3);
     }
-    EXPECT_TRUE(sandbox.received("1-2").empty());
+    EXPECT_TRUE(sandbox.received(LoginCmd::ENTER_GAME).empty());
 }
 
 TEST_F(LoginTest, ANewVersionIsOfferedAndAForcedOneEndsTheWay) {
@@ -284,7 +284,7 @@ TEST_F(LoginTest, ANewVersionIsOfferedAndAForcedOneEndsTheWay) {
     player->savePicture("login-update-forced");
     player->tap("Download new");
     EXPECT_EQ(pages, std::vector<std::string>(2, "http://127.0.0.1:81/new"));
-    EXPECT_EQ(sandbox.received("1-2").size(), 1u);
+    EXPECT_EQ(sandbox.received(LoginCmd::ENTER_GAME).size(), 1u);
 }
 
 TEST_F(LoginTest, AnotherServerGetsAConnectionOfItsOwn) {
@@ -298,10 +298,10 @@ TEST_F(LoginTest, AnotherServerGetsAConnectionOfItsOwn) {
     PlatformManager::channelData = channel;
     sandbox.state().set("login.status", 2);
     player->tap("play");
-    for (int i = 0; i < 600 && other.received("1-2").empty(); ++i)
+    for (int i = 0; i < 600 && other.received(LoginCmd::ENTER_GAME).empty(); ++i)
         player->wait(0.02);
-    EXPECT_EQ(other.received("1-2").size(), 1u);
-    EXPECT_TRUE(sandbox.received("1-2").empty());
+    EXPECT_EQ(other.received(LoginCmd::ENTER_GAME).size(), 1u);
+    EXPECT_TRUE(sandbox.received(LoginCmd::ENTER_GAME).empty());
 }
 
 TEST_F(LoginTest, ALostLineComesBackAndTheGameIsEnteredAgain) {
@@ -340,7 +340,7 @@ TEST_F(LoginTest, AReplyThatIsNoPlayerDoesNotReplaceTheOneWhoPlays) {
     player->tap("play");
     ASSERT_TRUE(entersGame());
     const std::int32_t garnets = DataManager::userData->gold;
-    sandbox.answer("1-2", Value::dictionary({{"result", 0}, {"msg", "Full."}}));
+    sandbox.answer(LoginCmd::ENTER_GAME, Value::dictionary({{"result", 0}, {"msg", "Full."}}));
     sandbox.disconnect();
     ASSERT_TRUE(player->waitFor("Reconnect"));
     player->tap("Reconnect");
@@ -350,7 +350,7 @@ TEST_F(LoginTest, AReplyThatIsNoPlayerDoesNotReplaceTheOneWhoPlays) {
 }
 
 TEST_F(LoginTest, WithoutAnAnswerTheLoginScreenCanBeUsedAgain) {
-    sandbox.misbehave("1-2", sandbox::Fault::Silent);
+    sandbox.misbehave(LoginCmd::ENTER_GAME, sandbox::Fault::Silent);
     player->tap("play");
     EXPECT_FALSE(entersGame());
     EXPECT_TRUE(player->waitFor("Connecting", 1));
@@ -364,7 +364,7 @@ TEST_F(LoginTest, WithoutAnAnswerTheLoginScreenCanBeUsedAgain) {
 TEST_F(LoginTest, WithoutAnAnswerToTheReentryThePlayerCanTryAgain) {
     player->tap("play");
     ASSERT_TRUE(entersGame());
-    sandbox.misbehave("1-2", sandbox::Fault::Silent);
+    sandbox.misbehave(LoginCmd::ENTER_GAME, sandbox::Fault::Silent);
     sandbox.disconnect();
     ASSERT_TRUE(player->waitFor("Reconnect"));
     player->tap("Reconnect");
@@ -417,7 +417,7 @@ TEST_F(LoginTest, AServerListThatComesAfterOrDuringALoginCounts) {
     ASSERT_TRUE(entersGame());
     sandbox.answerWeb(list, {"", 500});
     start();
-    sandbox.misbehave("1-2", sandbox::Fault::Status);
+    sandbox.misbehave(LoginCmd::ENTER_GAME, sandbox::Fault::Status);
     player->tap("play");
     ASSERT_TRUE(player->waitFor("Login error!"));
     sandbox.answerWeb(list, {"<list><channel id='1' name='Late Harbour'/></list>"});
@@ -448,7 +448,7 @@ TEST_F(LoginTest, ALineThatComesBackBeforeALoginTellsNobodyThePassword) {
     ASSERT_TRUE(player->waitFor("Reconnect"));
     player->tap("Reconnect");
     player->wait(1);
-    EXPECT_TRUE(sandbox.received("1-3").empty());
+    EXPECT_TRUE(sandbox.received(LoginCmd::LOGIN).empty());
     player->tap("play");
     EXPECT_TRUE(player->waitFor("Closed until")) << "he can try again";
 }

@@ -53,8 +53,8 @@ struct LostAnswersTest : PlayedGame {
             part = part->parent();
         return part ? static_cast<Button*>(part)->isEnabled() : found != nullptr;
     }
-    void ask(int dest, int cmd, const char* data) {
-        SocketManager::sendMessage({dest, cmd}, json::parse(data));
+    void ask(MessageType type, const char* data) {
+        SocketManager::sendMessage(type, json::parse(data));
         player->wait(0.3);
     }
 };
@@ -72,8 +72,8 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
     };
     for (const auto& [path, value] : beginnings)
         sandbox.state().set(path, json::parse(value));
-    ask(25, 2, R"({"family_name": "Test Pilots"})");
-    ask(25, 3, R"({"desc": "We fall well.", "hnum": 3})");
+    ask(CorpsCmd::CREATE_CORPS, R"({"family_name": "Test Pilots"})");
+    ask(CorpsCmd::CREATE_CORPS_BADGE, R"({"desc": "We fall well.", "hnum": 3})");
     sandbox.state().set("guild.own.applicants", json::parse("[71060]"));
     // A little honour comes by itself every ten minutes.
     sandbox.state().set("player.sum_score", 5250);
@@ -83,7 +83,7 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         int tab;
         /// The last one asks in vain.
         std::vector<const char*> deeds;
-        const char* type;
+        MessageType type;
         /// What the screen shows then.
         const char* shown;
         /// What it does not show, or not to be pressed.
@@ -92,67 +92,91 @@ TEST_F(LostAnswersTest, TheScreenShowsHowThingsStandAllTheSame) {
         const char* end = nullptr;
     };
     const Case cases[] = {
-        {"mail", 0, {"Found", "Accept"}, "13-4", "You left these on the anvil", "Accept"},
-        {"mail", 0, {"Soup?", "Delete"}, "13-5", "Found", "Soup?"},
-        {"task", 0, {"Post!", "Collect"}, "8-4", "Daily Exercise", "Post!"},
-        {"achievement", 0, {"Longer Steps", "Reached"}, "8-6", "Longer Steps", "Reached"},
-        {"payReward", 0, {"Collect"}, "17-4", "Marlow", "Collect"},
-        {"corps", 2, {"Donate", "Modest gift"}, "25-21", "Donated", "Donate"},
-        {"corps", 4, {"Draw 1x"}, "25-23", "Draws left today: 19"},
-        {"corps", 5, {"120", "OK"}, "25-25", "520", "Quantity:"},
-        {"corps", 1, {"Applicants", "All Reject"}, "25-8", "All Reject", "Toby Oatcake"},
-        {"pet", 1, {"Retreat"}, "27-2", "Combat", "Retreat"},
-        {"pet", 1, {"pet5", "Feed", "Feed 10x"}, "27-4", "10/50"},
-        {"pet", 1, {"pet3", "Merge", "pet4>petToMerge", "Begin Merging", "OK"}, "27-5", "Lvl. 27", "pet4"},
-        {"pet", 2, {"pet3>rebirthBoard", "pet5>rebirthBoard", "Offer"}, "27-6", "Drag pets that you want to rebirth"},
-        {"alchemy", 0, {"Hide II\nRally II", "Confirm dissolve"}, "4-58", "690", "1 card"},
-        {"alchemy", 1, {"Hide I\nRally I>Current", "Begin"}, "4-28", "570"},
-        {"alchemy", 3, {"Rally III\nKeen III\nTithe>Card", "Restore"}, "4-48", "0%", "100%"},
-        {"alchemy", 4, {"Force refresh", "OK"}, "4-14", "4000", "1800"},
-        {"smithy", 0, {"+3", "Add", "14", "Add", "*130%", "enchant"}, "5-9", "+4", "87.00%"},
-        {"smithy", 0, {"Buy Materials", "Clear Sigil", "buy"}, "5-16", "14", "buy"},
-        {"rankArena", 0, {"enterRankArena", "openRankArenaShop", "150", "OK"}, "14-4", "5.0", "Quantity:"},
-        {"rankArena", 0, {"enterRankArena", "buyChallenge", "Buy"}, "14-5", "8/10"},
-        {"friendShip", 1, {"All Reject"}, "20-6", "All Reject", "Hob Nettlewick"},
-        {"friendShip", 2, {"Add All"}, "20-7", "Add All", "Captain Drizzle"},
-        {"tower", 0, {"Spire Shop", "120", "OK"}, "11-6", "530", "Quantity:"},
-        {"map", 0, {"246,630", "140/200", "Buy"}, "6-6", "Requires：149"},
-        {"map", 0, {"246,630", "starChest", "650,388", "OK"}, "6-10", "12", "24"},
-        {"corps", 6, {"Marlow", "495,283", "Give", "Max", "OK", "Confirm"}, "25-27", "23/40", "Confirm"},
-        {"corps", 1, {"Disband", "OK"}, "25-6", "Create", "Disband"},
+        {"mail", 0, {"Found", "Accept"}, MailCmd::GET_MAIL_REWARD, "You left these on the anvil", "Accept"},
+        {"mail", 0, {"Soup?", "Delete"}, MailCmd::DELETE_MAIL, "Found", "Soup?"},
+        {"task", 0, {"Post!", "Collect"}, TaskCmd::GET_REWARD, "Daily Exercise", "Post!"},
+        {"achievement", 0, {"Longer Steps", "Reached"}, AchievementCmd::GET_ACHIEVE_REWARD, "Longer Steps", "Reached"},
+        {"payReward", 0, {"Collect"}, VipCmd::GET_FIRST_PAY, "Marlow", "Collect"},
+        {"corps", 2, {"Donate", "Modest gift"}, CorpsCmd::FAMILY_DEVOTE_TECH, "Donated", "Donate"},
+        {"corps", 4, {"Draw 1x"}, CorpsCmd::FAMILY_DAY_CHOOSE, "Draws left today: 19"},
+        {"corps", 5, {"120", "OK"}, CorpsCmd::FAMILY_BUY_SHOP, "520", "Quantity:"},
+        {"corps", 1, {"Applicants", "All Reject"}, CorpsCmd::REFUSE_APPLY, "All Reject", "Toby Oatcake"},
+        {"pet", 1, {"Retreat"}, PetCmd::SET_PET_UP, "Combat", "Retreat"},
+        {"pet", 1, {"pet5", "Feed", "Feed 10x"}, PetCmd::PET_FEED, "10/50"},
+        {"pet",
+         1,
+         {"pet3", "Merge", "pet4>petToMerge", "Begin Merging", "OK"},
+         PetCmd::PET_INHERITANCE,
+         "Lvl. 27",
+         "pet4"},
+        {"pet",
+         2,
+         {"pet3>rebirthBoard", "pet5>rebirthBoard", "Offer"},
+         PetCmd::PET_REINCARNATION,
+         "Drag pets that you want to rebirth"},
+        {"alchemy", 0, {"Hide II\nRally II", "Confirm dissolve"}, CardSetCmd::CARD_EXP_DISPEL, "690", "1 card"},
+        {"alchemy", 1, {"Hide I\nRally I>Current", "Begin"}, CardSetCmd::CARD_EVOLUTION, "570"},
+        {"alchemy", 3, {"Rally III\nKeen III\nTithe>Card", "Restore"}, CardSetCmd::CARD_REDUCTION_PRO, "0%", "100%"},
+        {"alchemy", 4, {"Force refresh", "OK"}, SmeltingCmd::MELTING_FORCE_REFLASH, "4000", "1800"},
+        {"smithy",
+         0,
+         {"+3", "Add", "14", "Add", "*130%", "enchant"},
+         SmithyCmd::SMITHY_START_STRENGTHEN,
+         "+4",
+         "87.00%"},
+        {"smithy", 0, {"Buy Materials", "Clear Sigil", "buy"}, SmithyCmd::BUY_STONE, "14", "buy"},
+        {"rankArena",
+         0,
+         {"enterRankArena", "openRankArenaShop", "150", "OK"},
+         RankArenaCmd::ATHLETICS_BUY_SHOP,
+         "5.0",
+         "Quantity:"},
+        {"rankArena", 0, {"enterRankArena", "buyChallenge", "Buy"}, RankArenaCmd::ATHLETICS_BUY_VIP_NUM, "8/10"},
+        {"friendShip", 1, {"All Reject"}, FriendShipCmd::BATCH_REJECT, "All Reject", "Hob Nettlewick"},
+        {"friendShip", 2, {"Add All"}, FriendShipCmd::BATCH_ADD, "Add All", "Captain Drizzle"},
+        {"tower", 0, {"Spire Shop", "120", "OK"}, TowerCmd::BUY_SHOP_ITEM, "530", "Quantity:"},
+        {"map", 0, {"246,630", "140/200", "Buy"}, MapCmd::BUY_ORESERS, "Requires：149"},
+        {"map", 0, {"246,630", "starChest", "650,388", "OK"}, MapCmd::CHANGE_CARD, "12", "24"},
+        {"corps",
+         6,
+         {"Marlow", "495,283", "Give", "Max", "OK", "Confirm"},
+         CorpsCmd::GIVE_ITEM_PLAYER,
+         "23/40",
+         "Confirm"},
+        {"corps", 1, {"Disband", "OK"}, CorpsCmd::GET_OUT_FAMILY, "Create", "Disband"},
         {"corps",
          0,
          {"Create", "corps_qingshurujuntuan", "=Tea Society", "OK"},
-         "25-2",
+         CorpsCmd::CREATE_CORPS,
          "Choose your Legion Emblem",
          "Create",
          "OK"},
         {"corps",
          1,
          {"Disband", "OK", "Create", "corps_qingshurujuntuan", "=Tea Party", "OK", "OK"},
-         "25-3",
+         CorpsCmd::CREATE_CORPS_BADGE,
          "Tea Party",
          "Create"},
-        {"CardSet", 0, {"Harbour", "Drizzle", "OK"}, "4-5", "Drizzle", "Harbour"},
-        {"CardSet", 0, {"Drizzle", "New", "=Soup", "OK"}, "4-3", "Soup", "Balm II"},
-        {"CardSet", 0, {"Soup", "Delete", "OK"}, "4-7", "Return I", "Soup"},
-        {"CardSet", 0, {"Auto deck", "OK"}, "4-19", "Thorns II"},
-        {"shop", 0, {"5000"}, "4-20", "5000", "46.4"},
-        {"shop", 0, {"540"}, "4-31", "540", "Buy 10x again"},
+        {"CardSet", 0, {"Harbour", "Drizzle", "OK"}, CardSetCmd::CHANGE_KIT, "Drizzle", "Harbour"},
+        {"CardSet", 0, {"Drizzle", "New", "=Soup", "OK"}, CardSetCmd::CREATE_NEW_KIT, "Soup", "Balm II"},
+        {"CardSet", 0, {"Soup", "Delete", "OK"}, CardSetCmd::DELETE_KIT, "Return I", "Soup"},
+        {"CardSet", 0, {"Auto deck", "OK"}, CardSetCmd::AUTO_CHOOSE_CARD, "Thorns II"},
+        {"shop", 0, {"5000"}, CardSetCmd::TEAR_PACKAGE, "5000", "46.4"},
+        {"shop", 0, {"540"}, CardSetCmd::TEAR_TEN_PACKAGE, "540", "Buy 10x again"},
         // The first tap stops the tabs, which still run.
         {"activities",
          0,
          {"tradeConversion>activity", "levyActivity>midasTouch", "undeadTearPackage", "undeadTearPackage", "Exchange"},
-         "4-64",
+         CardSetCmd::UNDEAD_EXCHANGES,
          "You have 10 shards"},
-        {"role", 0, {"Change", "Mage", "Confirm", "OK"}, "5-13", "Mage", "Confirm"},
-        {"cardSchool", 1, {"collect/reward-box", "Collect"}, "4-38", "×20000", "×5000"},
-        {"Fish", 0, {"Buy"}, "24-16", "00:5"},
-        {"Fish", 0, {"oneRipe", "Buy"}, "24-26", "200", "00:"},
-        {"skyCity", 0, {"Mastery 60", "OK"}, "21-2", "Begin", "Mastery 60"},
+        {"role", 0, {"Change", "Mage", "Confirm", "OK"}, RoleCmd::CHANGE_CAREER, "Mage", "Confirm"},
+        {"cardSchool", 1, {"collect/reward-box", "Collect"}, CardSetCmd::GET_COLLEGE_AWARD, "×20000", "×5000"},
+        {"Fish", 0, {"Buy"}, FishCmd::BUY_FISH, "00:5"},
+        {"Fish", 0, {"oneRipe", "Buy"}, FishCmd::ONE_KEY_MATURE, "200", "00:"},
+        {"skyCity", 0, {"Mastery 60", "OK"}, SkyCityCmd::OPEN_FORCEINFO, "Begin", "Mastery 60"},
     };
     for (const Case& each : cases) {
-        const std::string place = std::string(each.module) + ' ' + each.type;
+        const std::string place = std::string(each.module) + ' ' + each.type.text();
         open(each.module, each.tab);
         sandbox.forgetReceived();
         for (const char* const deed : each.deeds) {

@@ -53,13 +53,13 @@ TEST_F(StartTest, ALineThatIsLostOnTheWayComesBackAndTheCityOpens) {
     player->tap("play");
     ASSERT_TRUE(waitForModule("downloadRes"));
     sandbox.disconnect();
-    sandbox.misbehave("4-16", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::INIT_CARD, sandbox::Fault::Silent);
     ASSERT_TRUE(player->waitFor("loading", 60));
     player->wait(1);
     player->savePicture("start-line-lost");
     player->tap("Reconnect");
     EXPECT_TRUE(waitForModule("scene"));
-    EXPECT_EQ(sandbox.received("4-16").size(), 2u);
+    EXPECT_EQ(sandbox.received(CardSetCmd::INIT_CARD).size(), 2u);
     EXPECT_FALSE(DataManager::ownedCards.cardMap().empty());
 }
 

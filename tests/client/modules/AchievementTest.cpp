@@ -57,20 +57,21 @@ TEST_F(AchievementTest, OneUnfoldsAtATime) {
 TEST_F(AchievementTest, AClaimNamesTheRightIdAndBringsItsReward) {
     open();
     tap("Longer Steps");
-    sandbox.answer("8-6", Value::dictionary({{"result", 0}, {"msg", "The jury has gone home."}}));
+    sandbox.answer(AchievementCmd::GET_ACHIEVE_REWARD,
+                   Value::dictionary({{"result", 0}, {"msg", "The jury has gone home."}}));
     tap("Reached");
     EXPECT_TRUE(player.sees("The jury has gone home."));
     EXPECT_TRUE(player.sees("Reached:")) << "the button does not fold its row";
-    EXPECT_EQ(asked("8-5"), 1u);
+    EXPECT_EQ(asked(AchievementCmd::GET_ACHIEVE_INFO), 1u);
     player.wait(3);
-    sandbox.answer("8-6", Value::dictionary({{"result", 1}}));
+    sandbox.answer(AchievementCmd::GET_ACHIEVE_REWARD, Value::dictionary({{"result", 1}}));
     tap("Reached");
     player.savePicture("achievements-claimed");
-    EXPECT_EQ(last("8-6")["ach_id"].toInt(), 8);
-    EXPECT_EQ(last("8-6")["ach_qua"].toInt(), 902);
+    EXPECT_EQ(last(AchievementCmd::GET_ACHIEVE_REWARD)["ach_id"].toInt(), 8);
+    EXPECT_EQ(last(AchievementCmd::GET_ACHIEVE_REWARD)["ach_qua"].toInt(), 902);
     for (const char* amount : {"×30", "×500", "×5000", "×20"})
         EXPECT_TRUE(player.sees(amount)) << amount;
-    EXPECT_EQ(asked("8-5"), 2u);
+    EXPECT_EQ(asked(AchievementCmd::GET_ACHIEVE_INFO), 2u);
     RewardListTip::close();
     player.wait(0.3);
     EXPECT_TRUE(player.sees("Longer Steps")) << "the class stays chosen";
@@ -84,7 +85,7 @@ TEST_F(AchievementTest, ClassesComeInTheOrderOfTheirFirstEntries) {
                                              {"ach_class_name", "Class " + std::to_string(id)},
                                              {"ach_quality", 901},
                                              {"award_flag", entries.empty() ? 1 : 2}}));
-    sandbox.answer("8-5", Value::array(std::move(entries)));
+    sandbox.answer(AchievementCmd::GET_ACHIEVE_INFO, Value::array(std::move(entries)));
     open();
     const auto& classes = static_cast<AchievementModel*>(module->model())->classes();
     ASSERT_EQ(classes.size(), 2u);
@@ -93,7 +94,7 @@ TEST_F(AchievementTest, ClassesComeInTheOrderOfTheirFirstEntries) {
     EXPECT_TRUE(classes[0]->isAnyReached());
     EXPECT_FALSE(classes[1]->isAnyReached());
     // Later there is nothing at all.
-    sandbox.answer("8-5", Value::array());
+    sandbox.answer(AchievementCmd::GET_ACHIEVE_INFO, Value::array());
     module->model()->request("openAchievement");
     player.wait(0.5);
     EXPECT_FALSE(player.sees("Class 2"));

@@ -35,8 +35,9 @@ struct ActivitiesTest : OnlineWorld {
         std::vector<Value> list;
         for (const int id : operations)
             list.push_back(Value::dictionary({{"oper_id", id}}));
-        sandbox.answer("19-2", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
-                                                  {"oplist", Value::array(std::move(list))}}));
+        sandbox.answer(ActivityCmd::OPEN_ACTIVITY,
+                       Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
+                                          {"oplist", Value::array(std::move(list))}}));
         open();
     }
     void close() {
@@ -91,7 +92,7 @@ TEST_F(ActivitiesTest, TheServerDecidesWhatIsThere) {
         DataManager::userData->nvshen_flag = given.tokens;
         DataManager::userData->ext_flag = make<Array>();
         DataManager::userData->ext_flag->items = given.flags;
-        sandbox.answer("19-2", json::parse(given.reply));
+        sandbox.answer(ActivityCmd::OPEN_ACTIVITY, json::parse(given.reply));
         open();
         EXPECT_EQ(tabs(), given.tabs);
     }
@@ -100,26 +101,26 @@ TEST_F(ActivitiesTest, TheServerDecidesWhatIsThere) {
 }
 
 TEST_F(ActivitiesTest, AsksUntilTheServerHasToldAll) {
-    sandbox.misbehave("19-2", sandbox::Fault::Status);
+    sandbox.misbehave(ActivityCmd::OPEN_ACTIVITY, sandbox::Fault::Status);
     open();
     close();
     open();
-    EXPECT_EQ(asked("19-2"), 2u);
+    EXPECT_EQ(asked(ActivityCmd::OPEN_ACTIVITY), 2u);
     EXPECT_TRUE(player.sees("vipDayReward") || player.sees("activity"));
     close();
     open();
-    EXPECT_EQ(asked("19-2"), 2u) << "it is known by now";
+    EXPECT_EQ(asked(ActivityCmd::OPEN_ACTIVITY), 2u) << "it is known by now";
 }
 
 TEST_F(ActivitiesTest, NothingCoversTheHubWhileItsTabsAreOnTheWay) {
-    sandbox.misbehave("19-2", sandbox::Fault::Silent);
+    sandbox.misbehave(ActivityCmd::OPEN_ACTIVITY, sandbox::Fault::Silent);
     open();
-    EXPECT_EQ(asked("19-2"), 1u);
+    EXPECT_EQ(asked(ActivityCmd::OPEN_ACTIVITY), 1u);
     EXPECT_FALSE(player.sees("Connecting"));
 }
 
 TEST_F(ActivitiesTest, TabsThatCameWhileTheHubWasClosedAreThereWhenItOpens) {
-    sandbox.misbehave("19-2", sandbox::Fault::Late);
+    sandbox.misbehave(ActivityCmd::OPEN_ACTIVITY, sandbox::Fault::Late);
     openWith({2});
     close();
     sandbox.release();
@@ -128,20 +129,20 @@ TEST_F(ActivitiesTest, TabsThatCameWhileTheHubWasClosedAreThereWhenItOpens) {
     player.savePicture("activities-late");
     EXPECT_TRUE(player.sees("serveGife"));
     EXPECT_TRUE(player.sees("You can get 4000"));
-    EXPECT_EQ(asked("19-2"), 1u);
+    EXPECT_EQ(asked(ActivityCmd::OPEN_ACTIVITY), 1u);
 }
 
 TEST_F(ActivitiesTest, APageAsksWheneverItIsShown) {
     openWith({2, 40});
     choose("serveGife");
-    EXPECT_EQ(asked("24-31"), 1u);
+    EXPECT_EQ(asked(OperatingActivitiesCmd::GET_OPEN_AC), 1u);
     choose("dayConsumeGife");
     choose("serveGife");
-    EXPECT_EQ(asked("24-31"), 2u);
+    EXPECT_EQ(asked(OperatingActivitiesCmd::GET_OPEN_AC), 2u);
     close();
     open();
-    EXPECT_EQ(asked("24-31"), 3u);
-    EXPECT_EQ(asked("24-36"), 1u);
+    EXPECT_EQ(asked(OperatingActivitiesCmd::GET_OPEN_AC), 3u);
+    EXPECT_EQ(asked(OperatingActivitiesCmd::GET_ACC_DAYCONSUME_GOLD), 1u);
     EXPECT_TRUE(player.sees("Cumulative Recharge:")) << "the tab was chosen last";
 }
 
@@ -239,14 +240,14 @@ TEST_F(ActivitiesTest, TheDailyChestIsOpenedOnce) {
     const int silver = sandbox.state().get("player.silver").toInt();
     EXPECT_TRUE(player.sees("You can get 4000"));
     EXPECT_NE(tabs().find("!"), std::string::npos);
-    sandbox.misbehave("17-7", sandbox::Fault::Late);
+    sandbox.misbehave(VipCmd::GET_DAY_REWARD, sandbox::Fault::Late);
     player.tap("chest");
     // Its waiting box is no lock.
     ModuleManager::getModelByName("vipDayReward")->request("getDayReward");
     sandbox.release();
     player.wait(0.6);
     player.savePicture("activity-chest-open");
-    EXPECT_EQ(asked("17-7"), 1u);
+    EXPECT_EQ(asked(VipCmd::GET_DAY_REWARD), 1u);
     EXPECT_TRUE(player.sees("You have received"));
     EXPECT_EQ(sandbox.state().get("player.silver").toInt(), silver + 4000);
     player.tapAt(500, 740);
@@ -265,7 +266,7 @@ TEST_F(ActivitiesTest, WithoutVipTheChestLeadsToTheRecharge) {
         player.wait(0.3);
         EXPECT_EQ(city->asked, answer == std::string("Cancel") ? "" : "PAY");
     }
-    EXPECT_EQ(asked("17-7"), 0u);
+    EXPECT_EQ(asked(VipCmd::GET_DAY_REWARD), 0u);
 }
 
 TEST_F(ActivitiesTest, EventsWithoutAFeatureOfTheirOwnShareAPage) {
@@ -274,14 +275,14 @@ TEST_F(ActivitiesTest, EventsWithoutAFeatureOfTheirOwnShareAPage) {
     player.savePicture("activity-code");
     player.tap("Exchange");
     player.wait(0.2);
-    EXPECT_EQ(asked("17-5"), 0u) << "there is nothing to exchange";
+    EXPECT_EQ(asked(ActivityCmd::EXCHANGE_ACTIVENUM), 0u) << "there is nothing to exchange";
     player.wait(2.5);
     player.tap("exchangeCode");
     player.type("LANTERN");
     player.tap("Exchange");
     player.wait(0.5);
-    EXPECT_EQ(asked("17-5"), 1u);
-    EXPECT_EQ(last("17-5")["activeNum"].toText(), "LANTERN");
+    EXPECT_EQ(asked(ActivityCmd::EXCHANGE_ACTIVENUM), 1u);
+    EXPECT_EQ(last(ActivityCmd::EXCHANGE_ACTIVENUM)["activeNum"].toText(), "LANTERN");
     EXPECT_TRUE(player.sees("The code fits! Look into your mailbox."));
 
     // Tabs of one name: the second is the next event.
@@ -303,7 +304,7 @@ TEST_F(ActivitiesTest, EventsWithoutAFeatureOfTheirOwnShareAPage) {
 }
 
 TEST_F(ActivitiesTest, ANoticeLeadsToWhereItTakesPlace) {
-    sandbox.answer("19-2", json::parse(R"({"actionResult": {"result": 1}, "opdetail": [
+    sandbox.answer(ActivityCmd::OPEN_ACTIVITY, json::parse(R"({"actionResult": {"result": 1}, "opdetail": [
         {"oper_id": 4, "aname": "Nowhere", "stime": "Monday", "etime": "Sunday"},
         {"oper_id": 5, "aname": "Medals"}, {"oper_id": 1, "aname": "Smithy"}]})"));
     open();

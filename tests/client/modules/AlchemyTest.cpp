@@ -32,7 +32,7 @@ struct AlchemyTest : OnlineWorld {
     }
     /// The slots as they would be sent.
     std::string slots() { return model().decomposeModel->getMateralString(); }
-    std::string sent(const char* type, const char* field) {
+    std::string sent(MessageType type, const char* field) {
         const auto requests = sandbox.received(type);
         return requests.empty() ? "nothing" : requests.back()[field].toText();
     }
@@ -48,20 +48,20 @@ TEST_F(AlchemyTest, CardsBecomeExperience) {
     EXPECT_TRUE(player.sees("EXP: +110"));
     player.savePicture("alchemy-dissolve");
 
-    sandbox.misbehave("4-58", Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::CARD_EXP_DISPEL, Fault::Refuse);
     player.tap("Confirm dissolve");
     player.wait(3);
     EXPECT_EQ(slots(), "1,2|3,1") << "the player can try again";
 
     // The waiting box goes with any other answer, so there can be a second tap.
-    sandbox.misbehave("4-58", Fault::Late);
+    sandbox.misbehave(CardSetCmd::CARD_EXP_DISPEL, Fault::Late);
     for (int i = 0; i < 2; ++i)
         view().decomposeView->decomposeWin()->decomposeCardsCanvas()->dispatchEventWith("CardExpDecompose", true);
     player.wait(0.3);
     sandbox.release();
     EXPECT_TRUE(player.waitFor("Gained 110 card EXP!"));
     player.savePicture("alchemy-dissolved");
-    EXPECT_EQ(sandbox.received("4-58").size(), 2);
+    EXPECT_EQ(sandbox.received(CardSetCmd::CARD_EXP_DISPEL).size(), 2);
     EXPECT_EQ(slots(), "");
     EXPECT_TRUE(player.sees("710"));
     EXPECT_EQ(model().decomposeModel->getPickItemDataByID(1)->num, 3);
@@ -95,7 +95,7 @@ TEST_F(AlchemyTest, SlotsTakeSixKindsOfCards) {
     player.savePicture("alchemy-question");
     player.tap("Cancel");
     player.wait(0.3);
-    EXPECT_EQ(sent("4-58", "card_str"), "nothing");
+    EXPECT_EQ(sent(CardSetCmd::CARD_EXP_DISPEL, "card_str"), "nothing");
 
     player.tap("Evolve");
     player.wait(0.3);
@@ -123,7 +123,7 @@ TEST_F(AlchemyTest, ACardEvolves) {
     EXPECT_TRUE(player.sees("- 40(Accounts for 6.67%）"));
     player.savePicture("alchemy-evolve-card");
 
-    sandbox.misbehave("4-28", Fault::Silent);
+    sandbox.misbehave(CardSetCmd::CARD_EVOLUTION, Fault::Silent);
     player.tap("Begin");
     EXPECT_FALSE(mainCard().btnEvolution()->isEnabled());
     player.wait(21);
@@ -153,14 +153,14 @@ TEST_F(AlchemyTest, NothingOfOneCardIsSaidOfTheNext) {
     player.tap("Evolve");
     player.wait(0.3);
     dropCard(0);
-    sandbox.misbehave("4-27", Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::GET_CARD_EVOLUTION, Fault::Refuse);
     dropCard(1);
     player.wait(3);
     EXPECT_FALSE(player.sees("40 / 40"));
     EXPECT_FALSE(mainCard().btnEvolution()->isEnabled());
 
     // The answer finds that the player has taken the card out again.
-    sandbox.misbehave("4-27", Fault::Late);
+    sandbox.misbehave(CardSetCmd::GET_CARD_EVOLUTION, Fault::Late);
     dropCard(0);
     mainCard().dispatchEventWith("CleanMainCard", true);
     mainCard().cleanCardBoxData();
@@ -168,7 +168,7 @@ TEST_F(AlchemyTest, NothingOfOneCardIsSaidOfTheNext) {
     player.wait(0.5);
     EXPECT_TRUE(player.sees("Drag cards to evolve"));
 
-    const std::size_t asked = sandbox.received("4-27").size();
+    const std::size_t asked = sandbox.received(CardSetCmd::GET_CARD_EVOLUTION).size();
     for (const auto& [quality, type, refusal] : {std::tuple{6, 0, "quality maxed"}, {1, 2, "EXP card can only"}}) {
         view().evolutionView->evolutionWin()->resetPick(quality, 0, type);
         player.wait(0.3);
@@ -176,7 +176,7 @@ TEST_F(AlchemyTest, NothingOfOneCardIsSaidOfTheNext) {
         EXPECT_TRUE(player.sees(refusal)) << refusal;
         player.wait(3);
     }
-    EXPECT_EQ(sandbox.received("4-27").size(), asked);
+    EXPECT_EQ(sandbox.received(CardSetCmd::GET_CARD_EVOLUTION).size(), asked);
 }
 
 TEST_F(AlchemyTest, TheBarShowsHowFarThePoolGoes) {
@@ -193,10 +193,11 @@ TEST_F(AlchemyTest, TheBarShowsHowFarThePoolGoes) {
                              {29399, 30000, "99.99%", "29999 / 30000", false},
                              {400, 1000, "100.00%", "1000 / 1000", true},
                              {0, 0, "100.00%", "0 / 0", true}}) {
-        sandbox.answer("4-27", Value::dictionary(
-                                   {{"result", 1},
-                                    {"evolutionInfoVO",
-                                     Value::dictionary({{"cid", 1}, {"exp", each.exp}, {"max_exp", each.maxExp}})}}));
+        sandbox.answer(
+            CardSetCmd::GET_CARD_EVOLUTION,
+            Value::dictionary(
+                {{"result", 1},
+                 {"evolutionInfoVO", Value::dictionary({{"cid", 1}, {"exp", each.exp}, {"max_exp", each.maxExp}})}}));
         dropCard(0);
         EXPECT_TRUE(player.sees(each.share));
         EXPECT_TRUE(player.sees(each.sum));
@@ -226,9 +227,10 @@ TEST_F(AlchemyTest, CardsThatComeAndGoAreFollowed) {
     const auto shown = [&] { return cards->pickCardCollection()->length(); };
     ModuleManager::closeAllModule();
     const int before = shown();
-    sandbox.push("104-100", Value::dictionary({{"cid", 20004}, {"tid", 20004}, {"num", 2}, {"status", 1}}));
-    sandbox.push("104-100", Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 0}, {"status", 0}}));
-    sandbox.push("104-100", Value::dictionary({{"cid", 17}, {"tid", 17}, {"num", 0}, {"status", 0}}));
+    sandbox.push(CardPushCmd::UPDATE_CARD,
+                 Value::dictionary({{"cid", 20004}, {"tid", 20004}, {"num", 2}, {"status", 1}}));
+    sandbox.push(CardPushCmd::UPDATE_CARD, Value::dictionary({{"cid", 1}, {"tid", 1}, {"num", 0}, {"status", 0}}));
+    sandbox.push(CardPushCmd::UPDATE_CARD, Value::dictionary({{"cid", 17}, {"tid", 17}, {"num", 0}, {"status", 0}}));
     player.wait(0.3);
     EXPECT_EQ(shown(), before - 1) << "a new card is shown whatever the filter";
     cards->pickCardSet({});
@@ -252,7 +254,8 @@ TEST_F(AlchemyTest, ACardThatCameMeanwhileStandsWhereTheFilterSays) {
         const int before = shown();
         ModuleManager::closeAllModule();
         const int exp = cards == model().evolutionModel ? 20004 : 20005;
-        sandbox.push("104-100", Value::dictionary({{"cid", exp}, {"tid", exp}, {"num", 2}, {"status", 1}}));
+        sandbox.push(CardPushCmd::UPDATE_CARD,
+                     Value::dictionary({{"cid", exp}, {"tid", exp}, {"num", 2}, {"status", 1}}));
         player.wait(0.3);
         ModuleManager::openByClass<AlchemyModule>();
         player.wait(0.5);
@@ -264,7 +267,7 @@ TEST_F(AlchemyTest, ACardThatCameMeanwhileStandsWhereTheFilterSays) {
 
 TEST_F(AlchemyTest, TheServerTellsWhetherThereIsALuckShop) {
     const auto reopen = [&](int result, int status) {
-        sandbox.answer("4-12", Value::dictionary({{"result", result}, {"status", status}}));
+        sandbox.answer(SmeltingCmd::OPEN_MELTING_LIST, Value::dictionary({{"result", result}, {"status", status}}));
         ModuleManager::closeAllModule();
         ModuleManager::openByClass<AlchemyModule>();
         player.wait(0.5);
@@ -301,19 +304,19 @@ TEST_F(CardLockTest, LocksBeginWithThoseOfTheServer) {
     player.wait(0.3);
     player.tap("back");
     player.wait(0.5);
-    EXPECT_EQ(sent("4-43", "str"), "311,1");
+    EXPECT_EQ(sent(CardSetCmd::LOCK_CARD, "str"), "311,1");
     EXPECT_EQ(ModuleManager::showingWindow(), alchemy->view());
 }
 
 TEST_F(CardLockTest, WithoutThemNothingIsSent) {
     for (const Fault fault : {Fault::Refuse, Fault::Silent, Fault::Status}) {
-        sandbox.misbehave("4-42", fault);
+        sandbox.misbehave(CardSetCmd::GET_LOCK_CARD, fault);
         open();
         player.swipe(card(0), view().localToGlobal({100, 200}));
         ModuleManager::closeAllModule();
         player.wait(3);
     }
-    EXPECT_EQ(sent("4-43", "str"), "nothing");
+    EXPECT_EQ(sent(CardSetCmd::LOCK_CARD, "str"), "nothing");
 }
 
 }

@@ -18,7 +18,7 @@ struct ArmyGroupWarTest : BattleWorld {
         ModuleManager::registerModule<SceneModule>();
         ModuleManager::registerModule<CardModule>();
         ModuleManager::registerModule<CardSetModule>();
-        ask("25-2", {{"family_name", "Test Pilots"}});
+        ask(CorpsCmd::CREATE_CORPS, {{"family_name", "Test Pilots"}});
         sandbox.state().set("player.family_place", 2);
         for (const int member : {71050, 71051, 71052})
             family().get("members").asArray()->items.emplace_back(member);
@@ -131,7 +131,7 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     player.tap("entry1101");
     player.wait(3);
     player.savePicture("war-in-city");
-    EXPECT_EQ(last("99-15")["battleAct"].toInt(), ArmyGroupWarModel::IN_CITY);
+    EXPECT_EQ(last(FamilyCmd::BATTLE_ACTION)["battleAct"].toInt(), ArmyGroupWarModel::IN_CITY);
     EXPECT_FALSE(player.sees("Choose a city within"));
     EXPECT_TRUE(player.sees("fightFlag"));
 
@@ -147,7 +147,7 @@ TEST_F(ArmyGroupWarTest, AWholeWarIsFoughtAndBringsItsReward) {
     player.tap("family_judianbudui");
     player.wait(0.5);
     player.savePicture("war-troops");
-    EXPECT_EQ(asked("99-9"), 1u);
+    EXPECT_EQ(asked(FamilyCmd::BATTLE_FACTION_INFO), 1u);
 
     sandbox.state().set("war.left", 1);
     beat();
@@ -173,7 +173,7 @@ TEST_F(ArmyGroupWarTest, TheEndWaitsForTheFightThatIsOn) {
     sandbox.state().set("war.left", 1);
     beat();
     EXPECT_TRUE(isFighting());
-    EXPECT_EQ(asked("99-1"), 1u) << "only by the guild's page";
+    EXPECT_EQ(asked(FamilyCmd::GET_AREAINFO), 1u) << "only by the guild's page";
     endFight();
     player.wait(3);
     EXPECT_FALSE(player.sees("lost an attempt"));
@@ -188,16 +188,16 @@ TEST_F(ArmyGroupWarTest, ALostLineLeadsBackIntoTheWar) {
     player.tap("Reconnect");
     player.wait(2);
     EXPECT_FALSE(isFighting());
-    const std::size_t told = asked("99-15");
+    const std::size_t told = asked(FamilyCmd::BATTLE_ACTION);
     beat(2);
     player.wait(1);
     player.savePicture("war-back");
     EXPECT_TRUE(view().isOnStage());
-    EXPECT_EQ(asked("99-15"), told) << "the fight has no result to report";
+    EXPECT_EQ(asked(FamilyCmd::BATTLE_ACTION), told) << "the fight has no result to report";
     EXPECT_TRUE(player.sees("Choose a city within"));
     player.tap("entry1102");
     player.wait(1);
-    EXPECT_EQ(last("99-4")["areaid"].toInt(), 1102);
+    EXPECT_EQ(last(FamilyCmd::ENTRY_AREA)["areaid"].toInt(), 1102);
 }
 
 TEST_F(ArmyGroupWarTest, WhoeverIsCalledBackSeesWhereTheFightIsOn) {
@@ -225,7 +225,7 @@ TEST_F(ArmyGroupWarTest, TheGuildsPageLearnsOfTheEnd) {
 }
 
 TEST_F(ArmyGroupWarTest, TheGuildsPageStaysThoughItsDecksNeverCome) {
-    sandbox.misbehave("4-69", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::OPEN_FAMILY_KIT, sandbox::Fault::Silent);
     openTab();
     player.wait(21);
     EXPECT_EQ(guild().tabIndex(), CorpsView::BATTLE);
@@ -238,24 +238,24 @@ TEST_F(ArmyGroupWarTest, ABattleOfAnotherFeatureIsNoFightOfTheWar) {
     ASSERT_TRUE(player.waitFor("Reconnect"));
     player.tap("Reconnect");
     player.wait(2);
-    const std::size_t told = asked("99-15");
+    const std::size_t told = asked(FamilyCmd::BATTLE_ACTION);
     std::string outcome;
     const auto other = make<AwaitedBattle>();
     other->addEventListener("BattleFinish", EventCallback([&](const std::string& result) { outcome = result; }));
     other->prepare({});
     sandbox.startBattle("toll-bridge");
     waitForFight();
-    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    sandbox.push(BattlePushCmd::BATTLE_SURRENDER, Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
     player.wait(2);
     player.tap("OK");
     player.wait(1);
     EXPECT_EQ(outcome, "lose");
-    EXPECT_EQ(asked("99-15"), told);
+    EXPECT_EQ(asked(FamilyCmd::BATTLE_ACTION), told);
     EXPECT_FALSE(player.sees("lost an attempt"));
 }
 
 TEST_F(ArmyGroupWarTest, NobodyJoinsBeforeTheTimeIsKnown) {
-    sandbox.misbehave("99-1", sandbox::Fault::Status);
+    sandbox.misbehave(FamilyCmd::GET_AREAINFO, sandbox::Fault::Status);
     openTab();
     player.wait(3);
     player.tap("Join");
@@ -285,7 +285,7 @@ TEST_F(ArmyGroupWarTest, WhoeverComesLateLooksOn) {
 }
 
 TEST_F(ArmyGroupWarTest, ARefusalAfterTheWarKeepsNobodyInIt) {
-    for (const char* const step : {"99-1", "99-5", "99-13"}) {
+    for (const MessageType step : {FamilyCmd::GET_AREAINFO, FamilyCmd::BATTLE_RANK, FamilyCmd::BATTLE_REWARD}) {
         join();
         waitForWar();
         sandbox.misbehave(step, sandbox::Fault::Status);

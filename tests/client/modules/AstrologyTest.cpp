@@ -27,18 +27,18 @@ struct AstrologyTest : OnlineWorld {
 
 TEST_F(AstrologyTest, ResultsPileUpUntilTheyAreCollected) {
     open();
-    EXPECT_EQ(asked("4-59"), 1u);
+    EXPECT_EQ(asked(AstrologyCmd::OPEN_DIVINE_LIST), 1u);
     player.savePicture("astrology");
     player.tap("Collect all");
     EXPECT_TRUE(player.waitFor("Nothing to collect", 1));
-    EXPECT_EQ(asked("4-68"), 0u);
+    EXPECT_EQ(asked(AstrologyCmd::GET_DIVINE_AWARD), 0u);
     player.wait(3);
 
     divine(10);
     player.savePicture("astrology-series");
     player.tapAt(500, 700);
     player.wait(8);
-    EXPECT_EQ(asked("4-60"), 10u);
+    EXPECT_EQ(asked(AstrologyCmd::DIVINE_DEAL), 10u);
     EXPECT_EQ(results(), 8) << "silver is paid at once";
     player.savePicture("astrology-results");
     EXPECT_TRUE(player.sees("Dusk Chip"));
@@ -48,7 +48,7 @@ TEST_F(AstrologyTest, ResultsPileUpUntilTheyAreCollected) {
     player.wait(3);
     EXPECT_FALSE(player.sees("Dusk Chip"));
     EXPECT_EQ(results(), 0);
-    EXPECT_EQ(asked("4-59"), 2u);
+    EXPECT_EQ(asked(AstrologyCmd::OPEN_DIVINE_LIST), 2u);
 }
 
 TEST_F(AstrologyTest, ASeriesEndsWhenAnythingGoesWrong) {
@@ -61,31 +61,32 @@ TEST_F(AstrologyTest, ASeriesEndsWhenAnythingGoesWrong) {
         sandbox.forgetReceived();
         divine(10);
         player.wait(1);
-        sandbox.misbehave("4-60", at.fault);
+        sandbox.misbehave(AstrologyCmd::DIVINE_DEAL, at.fault);
         player.wait(at.patience);
-        const std::size_t requests = asked("4-60");
+        const std::size_t requests = asked(AstrologyCmd::DIVINE_DEAL);
         EXPECT_LT(requests, 5u);
         divine(1);
         player.wait(1);
-        EXPECT_EQ(asked("4-60"), requests + 1) << "the screen can be touched again";
+        EXPECT_EQ(asked(AstrologyCmd::DIVINE_DEAL), requests + 1) << "the screen can be touched again";
         ModuleManager::closeAllModule();
     }
 
     // A success that tells nothing ends it, too, and so does whatever closes the window.
     open();
-    sandbox.answer("4-60", Value::dictionary({{"actionResult", sandbox::head(2)}, {"cur_star", 3}}));
+    sandbox.answer(AstrologyCmd::DIVINE_DEAL, Value::dictionary({{"actionResult", sandbox::head(2)}, {"cur_star", 3}}));
     sandbox.forgetReceived();
     divine(10);
     player.wait(2);
-    EXPECT_EQ(asked("4-60"), 1u);
-    sandbox.answer("4-60", Value::dictionary({{"actionResult", sandbox::head(2)},
-                                              {"cur_star", 3},
-                                              {"resultVO", Value::dictionary({{"type", "piece1"}, {"num", 1}})}}));
+    EXPECT_EQ(asked(AstrologyCmd::DIVINE_DEAL), 1u);
+    sandbox.answer(AstrologyCmd::DIVINE_DEAL,
+                   Value::dictionary({{"actionResult", sandbox::head(2)},
+                                      {"cur_star", 3},
+                                      {"resultVO", Value::dictionary({{"type", "piece1"}, {"num", 1}})}}));
     divine(10);
     ModuleManager::closeAllModule();
     sandbox.forgetReceived();
     player.wait(2);
-    EXPECT_EQ(asked("4-60"), 0u);
+    EXPECT_EQ(asked(AstrologyCmd::DIVINE_DEAL), 0u);
 }
 
 TEST_F(AstrologyTest, OnlySilverMakesRoomForTheNextResult) {
@@ -118,7 +119,7 @@ TEST_F(AstrologyTest, TheShopTakesTheChipsThatAnOfferNames) {
     player.tap("Shop");
     player.wait(1);
     player.savePicture("astrology-shop");
-    EXPECT_EQ(asked("4-62"), 1u);
+    EXPECT_EQ(asked(AstrologyCmd::GET_SKILL_STORE), 1u);
     // The first offer, which costs three.
     player.tapAt(240, 267);
     player.wait(0.4);
@@ -129,7 +130,7 @@ TEST_F(AstrologyTest, TheShopTakesTheChipsThatAnOfferNames) {
     EXPECT_TRUE(player.sees("The stars approve."));
     EXPECT_FALSE(player.sees("Quantity:"));
     EXPECT_EQ(sandbox.state().number("stars.chips.piece1"), 0) << "four for twelve chips";
-    EXPECT_EQ(asked("4-62"), 2u);
+    EXPECT_EQ(asked(AstrologyCmd::GET_SKILL_STORE), 2u);
 }
 
 }

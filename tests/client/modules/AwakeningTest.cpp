@@ -73,7 +73,7 @@ TEST_F(AwakeningTest, AFailureTakesTheMaterialOutOfItsBox) {
     EXPECT_FALSE(player.sees("80%"));
     player.tap("Awaken");
     player.wait(0.3);
-    EXPECT_EQ(asked("4-46"), 1u);
+    EXPECT_EQ(asked(CardSetCmd::CARD_WAKE), 1u);
     put(1, materialBox);
     EXPECT_TRUE(player.sees("80%")) << "the other card still waits";
 }
@@ -118,13 +118,13 @@ TEST_F(AwakeningTest, AHeroTakesNoElite) {
 TEST_F(AwakeningTest, ARefusedCardGoesBack) {
     open("Awaken");
     for (const Fault fault : {Fault::Refuse, Fault::Status, Fault::Silent}) {
-        sandbox.misbehave("4-45", fault);
+        sandbox.misbehave(CardSetCmd::GET_CARD_WAKE, fault);
         sandbox.forgetReceived();
         put(0, mainBox);
         player.wait(fault == Fault::Silent ? 22 : 3);
         // It can be dragged again.
         put(0, mainBox);
-        EXPECT_EQ(sandbox.received("4-45").size(), 2);
+        EXPECT_EQ(sandbox.received(CardSetCmd::GET_CARD_WAKE).size(), 2);
         player.tapAt(mainBox.x, mainBox.y);
         player.wait(0.3);
     }
@@ -134,35 +134,35 @@ TEST_F(AwakeningTest, NothingIsAskedTwiceWhileTheServerIsSilent) {
     open("Awaken");
     put(0, mainBox);
     put(1, materialBox);
-    sandbox.misbehave("4-46", Fault::Late);
+    sandbox.misbehave(CardSetCmd::CARD_WAKE, Fault::Late);
     player.tap("Awaken");
     stopWaiting();
     player.tap("Awaken");
     player.wait(0.3);
-    EXPECT_EQ(sandbox.received("4-46").size(), 1);
+    EXPECT_EQ(sandbox.received(CardSetCmd::CARD_WAKE).size(), 1);
     sandbox.release();
     EXPECT_TRUE(player.waitFor("Oda, Unwritten"));
 }
 
 TEST_F(AwakeningTest, NobodyPaysAPriceThatHeDoesNotKnow) {
     open("Awaken");
-    sandbox.misbehave("4-45", Fault::Late);
+    sandbox.misbehave(CardSetCmd::GET_CARD_WAKE, Fault::Late);
     put(0, mainBox);
     stopWaiting();
     put(1, materialBox);
     player.tap("Awaken");
     player.wait(0.3);
-    EXPECT_TRUE(sandbox.received("4-46").empty());
+    EXPECT_TRUE(sandbox.received(CardSetCmd::CARD_WAKE).empty());
     sandbox.release();
     player.wait(0.3);
     player.tap("Awaken");
     player.wait(0.3);
-    EXPECT_EQ(sandbox.received("4-46").size(), 1);
+    EXPECT_EQ(sandbox.received(CardSetCmd::CARD_WAKE).size(), 1);
 }
 
 TEST_F(AwakeningTest, AnOfferThatNeverComesLeavesTheNextCardAlone) {
     open("Awaken");
-    sandbox.misbehave("4-45", Fault::Silent);
+    sandbox.misbehave(CardSetCmd::GET_CARD_WAKE, Fault::Silent);
     put(0, mainBox);
     stopWaiting();
     put(2, mainBox);
@@ -175,7 +175,7 @@ TEST_F(AwakeningTest, AnOfferThatNeverComesLeavesTheNextCardAlone) {
 TEST_F(AwakeningTest, WithoutAnOfferNothingIsRestored) {
     open("Restore");
     put(0, mainBox);
-    sandbox.misbehave("4-47", Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::CARD_REDUCTION, Fault::Refuse);
     put(1, mainBox);
     player.wait(3);
     player.savePicture("restore-refused");
@@ -183,7 +183,7 @@ TEST_F(AwakeningTest, WithoutAnOfferNothingIsRestored) {
     EXPECT_FALSE(player.sees("100%"));
     player.tap("Restore");
     player.wait(0.3);
-    EXPECT_TRUE(sandbox.received("4-48").empty());
+    EXPECT_TRUE(sandbox.received(CardSetCmd::CARD_REDUCTION_PRO).empty());
 }
 
 }

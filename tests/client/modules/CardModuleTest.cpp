@@ -53,7 +53,7 @@ struct CardModuleTest : ClientScreen {
 };
 
 TEST_F(CardModuleTest, ARefusedListIsAskedForAgain) {
-    server.answer("4-16", reply(0, {entry(101, 1)}));
+    server.answer(CardSetCmd::INIT_CARD, reply(0, {entry(101, 1)}));
     module->dispatchEventWith("InitCard");
     ASSERT_TRUE(runLoopUntil([&] {
         player.wait(0.02);
@@ -62,7 +62,7 @@ TEST_F(CardModuleTest, ARefusedListIsAskedForAgain) {
     EXPECT_EQ(heard, "");
     EXPECT_EQ(DataManager::ownedCards.md5String(), "");
 
-    server.answer("4-16", reply(1, {entry(101, 2)}));
+    server.answer(CardSetCmd::INIT_CARD, reply(1, {entry(101, 2)}));
     player.wait(1);
     player.tap("Again");
     EXPECT_TRUE(hears("complete "));
@@ -70,11 +70,11 @@ TEST_F(CardModuleTest, ARefusedListIsAskedForAgain) {
 }
 
 TEST_F(CardModuleTest, AMissingReplyIsAskedForAgainAndChangesNothingWhenItComesAfterAll) {
-    server.answer("4-16", reply(0, {}));
-    server.misbehave("4-16", sandbox::Fault::Late);
+    server.answer(CardSetCmd::INIT_CARD, reply(0, {}));
+    server.misbehave(CardSetCmd::INIT_CARD, sandbox::Fault::Late);
     module->dispatchEventWith("InitCard");
-    ASSERT_TRUE(runLoopUntil([&] { return server.received("4-16").size() == 1; }));
-    server.answer("4-16", reply(1, {entry(101, 2)}));
+    ASSERT_TRUE(runLoopUntil([&] { return server.received(CardSetCmd::INIT_CARD).size() == 1; }));
+    server.answer(CardSetCmd::INIT_CARD, reply(1, {entry(101, 2)}));
     player.wait(10);
     ASSERT_TRUE(hears("complete "));
     server.release();
@@ -84,15 +84,15 @@ TEST_F(CardModuleTest, AMissingReplyIsAskedForAgainAndChangesNothingWhenItComesA
 }
 
 TEST_F(CardModuleTest, AnEmptyListIsAReply) {
-    server.answer("4-16", reply(1, {}));
+    server.answer(CardSetCmd::INIT_CARD, reply(1, {}));
     module->dispatchEventWith("InitCard");
     ASSERT_TRUE(hears("complete "));
     player.wait(20);
-    EXPECT_EQ(server.received("4-16").size(), 1u);
+    EXPECT_EQ(server.received(CardSetCmd::INIT_CARD).size(), 1u);
 }
 
 TEST_F(CardModuleTest, NewsOfCardsArePassedOn) {
-    server.push("104-100", entry(205, 3));
+    server.push(CardPushCmd::UPDATE_CARD, entry(205, 3));
     EXPECT_TRUE(hears("205 "));
     module->dispatchEventWith("UpdateCardInfo", Value::array({entry(205, 0), entry(999, 1), entry(101, 1)}));
     EXPECT_TRUE(hears("205 unknown 101 "));
@@ -101,14 +101,14 @@ TEST_F(CardModuleTest, NewsOfCardsArePassedOn) {
 
 TEST_F(CardModuleTest, CardsThatCameWhileTheLineWasLostAreThereAfterIt) {
     PlatformManager::channelData = make<ChannelData>();
-    server.answer("4-16", reply(1, {entry(101, 2)}));
+    server.answer(CardSetCmd::INIT_CARD, reply(1, {entry(101, 2)}));
     module->dispatchEventWith("InitCard");
     ASSERT_TRUE(hears("complete "));
-    server.answer("4-16", reply(1, {entry(101, 3), entry(205, 1)}));
+    server.answer(CardSetCmd::INIT_CARD, reply(1, {entry(101, 3), entry(205, 1)}));
     PlatformManager::line().dispatchEventWith("Entered");
     EXPECT_TRUE(hears("101 205 "));
     EXPECT_EQ(DataManager::ownedCards.md5String(), "101:3|205:1|");
-    server.answer("4-16", reply(1, {entry(205, 1)}));
+    server.answer(CardSetCmd::INIT_CARD, reply(1, {entry(205, 1)}));
     PlatformManager::line().dispatchEventWith("Entered");
     EXPECT_TRUE(hears("101 "));
     EXPECT_EQ(DataManager::ownedCards.md5String(), "205:1|");
@@ -117,18 +117,18 @@ TEST_F(CardModuleTest, CardsThatCameWhileTheLineWasLostAreThereAfterIt) {
 TEST_F(CardModuleTest, ARecountThatFailsIsAskedForAgain) {
     PlatformManager::channelData = make<ChannelData>();
     player.beforeFrame = letNetworkCatchUp;
-    server.answer("4-16", reply(1, {}));
+    server.answer(CardSetCmd::INIT_CARD, reply(1, {}));
     module->dispatchEventWith("InitCard");
     ASSERT_TRUE(hears("complete "));
     int copies = 0;
     for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Status, sandbox::Fault::Silent}) {
         server.forgetReceived();
-        server.answer("4-16", reply(1, {entry(205, ++copies)}));
-        server.misbehave("4-16", fault);
+        server.answer(CardSetCmd::INIT_CARD, reply(1, {entry(205, ++copies)}));
+        server.misbehave(CardSetCmd::INIT_CARD, fault);
         PlatformManager::line().dispatchEventWith("Entered");
         player.wait(30);
         EXPECT_EQ(DataManager::ownedCards.md5String(), "205:" + std::to_string(copies) + '|');
-        EXPECT_EQ(server.received("4-16").size(), 2u) << "until there is a list, and no longer";
+        EXPECT_EQ(server.received(CardSetCmd::INIT_CARD).size(), 2u) << "until there is a list, and no longer";
     }
 }
 

@@ -9,6 +9,9 @@ using namespace game;
 
 namespace {
 
+/// Messages, each with the series that it is about.
+using Asked = std::vector<std::pair<MessageType, int>>;
+
 /// The academy of a warrior with all cards of the first series and most of the others.
 struct CardSchoolTest : OnlineWorld {
     CardSchoolTest() {
@@ -28,11 +31,14 @@ struct CardSchoolTest : OnlineWorld {
     }
     CardSetModel& decks() { return *static_cast<CardSetModel*>(ModuleManager::getModelByName("CardSet")); }
     /// The academy's messages since the last call, with the deck's save.
-    std::string asked() {
-        std::string types;
-        for (const char* type : {"4-4", "4-34", "4-35", "4-36", "4-37", "4-38", "4-39", "4-44"})
+    Asked asked() {
+        Asked types;
+        for (const MessageType type :
+             {CardSetCmd::ADD_CARD_TO_KIT, CardSetCmd::GET_CARD_COLLEGE, CardSetCmd::GET_SER_LIST,
+              CardSetCmd::PUT_CARD_IN, CardSetCmd::GET_COLLEGE_AWARD_INFO, CardSetCmd::GET_COLLEGE_AWARD,
+              CardSetCmd::BUILD_SET_AND_PUT, CardSetCmd::NEW_CARD_SET_UP})
             for (const Value& request : sandbox.received(type))
-                types += std::string(type) + ':' + request["ser_id"].toText() + ' ';
+                types.emplace_back(type, request["ser_id"].toInt());
         sandbox.forgetReceived();
         return types;
     }
@@ -41,11 +47,11 @@ struct CardSchoolTest : OnlineWorld {
         std::vector<Value> cards;
         for (const int id : {208, 209, 210, 215, 225, 238, 311, 12001, 12002})
             cards.push_back(Value::dictionary({{"cid", id}, {"ser_num", 3}, {"my_num", 2}}));
-        sandbox.answer("4-35", Value::dictionary({{"list", Value::array(std::move(cards))},
-                                                  {"type_id", 2},
-                                                  {"type_rate", rate},
-                                                  {"ser_num", 27},
-                                                  {"my_num", 18}}));
+        sandbox.answer(CardSetCmd::GET_SER_LIST, Value::dictionary({{"list", Value::array(std::move(cards))},
+                                                                    {"type_id", 2},
+                                                                    {"type_rate", rate},
+                                                                    {"ser_num", 27},
+                                                                    {"my_num", 18}}));
         tap("Cinder Market");
     }
 };
@@ -58,7 +64,7 @@ TEST_F(CardSchoolTest, AGuideBecomesADeck) {
     tap("Form set");
     EXPECT_TRUE(player.sees("Go to Deck"));
     player.savePicture("academy-guide-formed");
-    EXPECT_EQ(asked(), "4-34: 4-44:1002 ");
+    EXPECT_EQ(asked(), (Asked{{CardSetCmd::GET_CARD_COLLEGE, 0}, {CardSetCmd::NEW_CARD_SET_UP, 1002}}));
     EXPECT_EQ(sandbox.state().get("decks.list").size(), 3u);
     player.wait(3);
 
@@ -87,7 +93,9 @@ TEST_F(CardSchoolTest, ASeriesGoesIntoTheDeck) {
     tap("Method 2");
     player.savePicture("academy-advanced");
     EXPECT_TRUE(player.sees("Royal Letters"));
-    EXPECT_EQ(asked(), "4-34: 4-35:1 4-35:101 ");
+    EXPECT_EQ(
+        asked(),
+        (Asked{{CardSetCmd::GET_CARD_COLLEGE, 0}, {CardSetCmd::GET_SER_LIST, 1}, {CardSetCmd::GET_SER_LIST, 101}}));
 
     // What the player has changed meanwhile is in the deck that the server fills.
     decks().removeCardFromKit(decks().kitCardCollection()->get(0).as<CardItemData>());
@@ -96,7 +104,7 @@ TEST_F(CardSchoolTest, ASeriesGoesIntoTheDeck) {
     tap("Add to deck");
     EXPECT_TRUE(player.sees("are in your deck"));
     player.savePicture("academy-put-in");
-    EXPECT_EQ(asked(), "4-4: 4-36:101 ");
+    EXPECT_EQ(asked(), (Asked{{CardSetCmd::ADD_CARD_TO_KIT, 0}, {CardSetCmd::PUT_CARD_IN, 101}}));
     player.wait(3);
     tap("Edit");
     EXPECT_EQ(decks().currentKit()->kit_card.front()->cid, 104);
@@ -116,11 +124,14 @@ TEST_F(CardSchoolTest, ARefusedSeriesBecomesANewDeck) {
     tap("OK");
     EXPECT_TRUE(player.sees("Repeat card name!"));
     player.wait(3);
-    EXPECT_EQ(asked(), "4-34: 4-35:101 4-35:102 4-36:102 ");
+    EXPECT_EQ(asked(), (Asked{{CardSetCmd::GET_CARD_COLLEGE, 0},
+                              {CardSetCmd::GET_SER_LIST, 101},
+                              {CardSetCmd::GET_SER_LIST, 102},
+                              {CardSetCmd::PUT_CARD_IN, 102}}));
     player.tap("deckName");
     player.type("2");
     tap("OK");
-    EXPECT_EQ(asked(), "4-39:102 ");
+    EXPECT_EQ(asked(), (Asked{{CardSetCmd::BUILD_SET_AND_PUT, 102}}));
     EXPECT_TRUE(player.sees("Your new deck is"));
 }
 
@@ -139,10 +150,10 @@ TEST_F(CardSchoolTest, TooFewCardsAreWarnedOf) {
         if (warning) {
             EXPECT_TRUE(player.sees(warning)) << rate;
             player.savePicture("academy-warning");
-            EXPECT_EQ(asked(), "");
+            EXPECT_EQ(asked(), (Asked{}));
             tap("Add to deck");
         }
-        EXPECT_EQ(asked(), "4-36:2 ") << rate;
+        EXPECT_EQ(asked(), (Asked{{CardSetCmd::PUT_CARD_IN, 2}})) << rate;
         player.wait(3);
         tap("close");
     }
@@ -156,7 +167,9 @@ TEST_F(CardSchoolTest, GiftsAreCollectedInTurn) {
     EXPECT_TRUE(player.sees("Harbour Watch reward"));
     EXPECT_TRUE(player.sees("×5000"));
     tap("Collect");
-    EXPECT_EQ(asked(), "4-37:1 4-37:1 4-38:1 ");
+    EXPECT_EQ(asked(), (Asked{{CardSetCmd::GET_COLLEGE_AWARD_INFO, 1},
+                              {CardSetCmd::GET_COLLEGE_AWARD_INFO, 1},
+                              {CardSetCmd::GET_COLLEGE_AWARD, 1}}));
     EXPECT_TRUE(player.sees("×20000"));
     player.wait(3);
     tap("Collect");
@@ -164,12 +177,12 @@ TEST_F(CardSchoolTest, GiftsAreCollectedInTurn) {
     player.savePicture("academy-gifts-collected");
     EXPECT_TRUE(player.sees("Collected"));
     tap("Collected");
-    EXPECT_EQ(asked(), "4-37:1 4-38:1 ");
+    EXPECT_EQ(asked(), (Asked{{CardSetCmd::GET_COLLEGE_AWARD_INFO, 1}, {CardSetCmd::GET_COLLEGE_AWARD, 1}}));
     tap("close");
 
     const Value stone = Value::dictionary({{"award_type", 3}, {"award_id", 1111057}});
     const Value tier = Value::dictionary({{"award_list", Value::array({stone})}, {"can_get", 1}});
-    sandbox.answer("4-37", Value::array({tier, tier}));
+    sandbox.answer(CardSetCmd::GET_COLLEGE_AWARD_INFO, Value::array({tier, tier}));
     tap("collect/reward-box");
     const Point count = player.find("×1")->localToGlobal({});
     player.tapAt(count.x, count.y - 50);
@@ -180,7 +193,7 @@ TEST_F(CardSchoolTest, GiftsAreCollectedInTurn) {
 
     // With another series, nothing is left of the last one's.
     tap("Orchard Patrol");
-    sandbox.misbehave("4-37", sandbox::Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::GET_COLLEGE_AWARD_INFO, sandbox::Fault::Refuse);
     tap("collect/reward-box");
     player.savePicture("academy-gifts-refused");
     EXPECT_FALSE(player.sees("×20000"));
@@ -189,12 +202,12 @@ TEST_F(CardSchoolTest, GiftsAreCollectedInTurn) {
 
 TEST_F(CardSchoolTest, WhatIsNotAnsweredCanBeAskedAgain) {
     tap("close");
-    sandbox.misbehave("4-34", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::GET_CARD_COLLEGE, sandbox::Fault::Silent);
     open();
     player.wait(25);
     tap("Method 1");
     EXPECT_TRUE(player.sees("Cheap, steady and never late."));
-    sandbox.misbehave("4-35", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::GET_SER_LIST, sandbox::Fault::Silent);
     tap("Orchard Patrol");
     player.wait(25);
     player.savePicture("academy-unanswered");
@@ -203,12 +216,12 @@ TEST_F(CardSchoolTest, WhatIsNotAnsweredCanBeAskedAgain) {
     EXPECT_TRUE(player.sees("Poison and sharp eyes"));
 
     // The rewards of a series that the player has left do not mix with those of the next one.
-    sandbox.misbehave("4-37", sandbox::Fault::Late);
+    sandbox.misbehave(CardSetCmd::GET_COLLEGE_AWARD_INFO, sandbox::Fault::Late);
     tap("collect/reward-box");
     player.wait(25);
     tap("close");
     tap("Cinder Market");
-    sandbox.misbehave("4-37", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::GET_COLLEGE_AWARD_INFO, sandbox::Fault::Silent);
     tap("collect/reward-box");
     sandbox.release();
     player.wait(25);

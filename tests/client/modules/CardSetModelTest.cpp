@@ -74,7 +74,7 @@ TEST_F(CardSetModelTest, OffersWhatTheDeckCanTake) {
     EXPECT_EQ(disabled(), "3 ");
     EXPECT_EQ(model->kitCardString(), "931,1|902,1|903,1");
     // A copy more, and a new card of a family.
-    sandbox.push("104-100", Value::dictionary({{"cid", 3}, {"tid", 903}, {"num", 2}}));
+    sandbox.push(CardPushCmd::UPDATE_CARD, Value::dictionary({{"cid", 3}, {"tid", 903}, {"num", 2}}));
     player.wait(0.2);
     EXPECT_EQ(disabled(), "");
     add(1);
@@ -101,14 +101,14 @@ TEST_F(CardSetModelTest, RatesTheDeckAndRefusesWhatIsAgainstItsRules) {
 TEST_F(CardSetModelTest, SavesBeforeAnotherDeckIsLoaded) {
     add(1);
     changeKit(2);
-    ASSERT_EQ(sandbox.received("4-4").size(), 1u);
-    EXPECT_EQ(sandbox.received("4-4").front()["str"].text(), "931,1|901,1");
-    EXPECT_EQ(sandbox.received("4-4").front()["battle_num"].toInt(), 310);
+    ASSERT_EQ(sandbox.received(CardSetCmd::ADD_CARD_TO_KIT).size(), 1u);
+    EXPECT_EQ(sandbox.received(CardSetCmd::ADD_CARD_TO_KIT).front()["str"].text(), "931,1|901,1");
+    EXPECT_EQ(sandbox.received(CardSetCmd::ADD_CARD_TO_KIT).front()["battle_num"].toInt(), 310);
     EXPECT_EQ(model->selectedKit()->tid, 2);
     EXPECT_FALSE(model->isNeedSave());
 
     add(1);
-    sandbox.misbehave("4-4", sandbox::Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::ADD_CARD_TO_KIT, sandbox::Fault::Refuse);
     ask("openCard");
     // The player has read why; the same is not tried again.
     EXPECT_FALSE(model->isNeedSave());
@@ -117,59 +117,62 @@ TEST_F(CardSetModelTest, SavesBeforeAnotherDeckIsLoaded) {
 
 TEST_F(CardSetModelTest, ASaveWithoutAnAnswerIsSentOnceMoreAndAgainWhenTheLineIsBack) {
     add(1);
-    sandbox.misbehave("4-4", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::ADD_CARD_TO_KIT, sandbox::Fault::Silent);
     model->save();
     player.wait(21);
-    EXPECT_EQ(asked("4-4"), 2u);
+    EXPECT_EQ(asked(CardSetCmd::ADD_CARD_TO_KIT), 2u);
     EXPECT_FALSE(model->isNeedSave());
 
     // The edits of one deck are on their way, those of another not even that.
     add(1);
-    sandbox.misbehave("4-4", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::ADD_CARD_TO_KIT, sandbox::Fault::Silent);
     changeKit(2);
     remove(1);
     sandbox.forgetReceived();
     SocketConnection::instance().disconnect(true);
     PlatformManager::line().open("127.0.0.1", sandbox.port());
-    ASSERT_TRUE(waitUntil([this] { return asked("4-4") == 2; }));
+    ASSERT_TRUE(waitUntil([this] { return asked(CardSetCmd::ADD_CARD_TO_KIT) == 2; }));
     player.wait(0.2);
     EXPECT_FALSE(model->isNeedSave());
-    EXPECT_EQ(sandbox.received("4-4")[0]["str"].text(), "901,1");
-    EXPECT_EQ(sandbox.received("4-4")[1]["str"].text(), "931,1|901,2");
+    EXPECT_EQ(sandbox.received(CardSetCmd::ADD_CARD_TO_KIT)[0]["str"].text(), "901,1");
+    EXPECT_EQ(sandbox.received(CardSetCmd::ADD_CARD_TO_KIT)[1]["str"].text(), "931,1|901,2");
 }
 
 TEST_F(CardSetModelTest, LateDecksLeaveEditsAlone) {
-    sandbox.misbehave("4-1", sandbox::Fault::Late);
+    sandbox.misbehave(CardSetCmd::OPEN_CARD, sandbox::Fault::Late);
     ask("openCard");
     add(1);
     sandbox.release();
     player.wait(0.2);
     EXPECT_EQ(model->kitCardString(), "931,1|901,1") << "it is the same deck";
 
-    sandbox.misbehave("4-5", sandbox::Fault::Late);
+    sandbox.misbehave(CardSetCmd::CHANGE_KIT, sandbox::Fault::Late);
     changeKit(2);
     add(1);
     sandbox.release();
     player.wait(0.2);
     EXPECT_EQ(model->currentKit()->kid, 2);
-    EXPECT_EQ(last("4-4")["kid"].toInt(), 1);
-    EXPECT_EQ(last("4-4")["str"].text(), "931,1|901,2") << "another deck: the edits are saved first";
+    EXPECT_EQ(last(CardSetCmd::ADD_CARD_TO_KIT)["kid"].toInt(), 1);
+    EXPECT_EQ(last(CardSetCmd::ADD_CARD_TO_KIT)["str"].text(), "931,1|901,2")
+        << "another deck: the edits are saved first";
 }
 
 TEST_F(CardSetModelTest, TheDeckOnScreenGivesWayOnlyWhenNobodyKnowsWhichFights) {
-    sandbox.answer("4-3", json::parse(R"({"actionResult": {"result": 1}, "currentKitInfoVO": {"kid": 3}})"));
+    sandbox.answer(CardSetCmd::CREATE_NEW_KIT,
+                   json::parse(R"({"actionResult": {"result": 1}, "currentKitInfoVO": {"kid": 3}})"));
     ask("createNewKit", Value::dictionary({{"name", "Soup"}}));
     player.wait(0.5);
     EXPECT_EQ(model->currentKit()->kid, 3) << "the old one still fights, and the player edits the new one";
 
-    sandbox.misbehave("4-3", sandbox::Fault::Silent);
+    sandbox.misbehave(CardSetCmd::CREATE_NEW_KIT, sandbox::Fault::Silent);
     ask("createNewKit", Value::dictionary({{"name", "Stew"}}));
     player.wait(21);
     EXPECT_EQ(model->currentKit()->kid, 1);
 }
 
 TEST_F(CardSetModelTest, KeepsACardThatIsInTheDeckButNoLongerOwned) {
-    sandbox.answer("4-1", json::parse(R"({"actionResult": {"result": 1}, "currentKitInfoVO": {"kid": 1, "kit_card":
+    sandbox.answer(CardSetCmd::OPEN_CARD,
+                   json::parse(R"({"actionResult": {"result": 1}, "currentKitInfoVO": {"kid": 1, "kit_card":
         [{"cid": 71, "num": 1}, {"cid": 1, "num": 3}, {"cid": 17, "num": 1}, {"cid": 99999, "num": 1}]},
         "cardInfoListVO": {"listVO": [{"cid": 17, "tid": 917, "num": 1, "status": 0}]}})"));
     ask("openCard");
@@ -209,7 +212,7 @@ TEST_F(CardSetModelTest, WarDecksShareTheOwnedCards) {
 }
 
 TEST_F(CardSetModelTest, ADeckThatTheServerHasChangedIsUnknownUntilItIsLoaded) {
-    sandbox.misbehave("4-1", sandbox::Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::OPEN_CARD, sandbox::Fault::Refuse);
     model->reload();
     player.wait(0.2);
     add(1);

@@ -10,6 +10,8 @@ using namespace game;
 
 namespace {
 
+using Asked = std::vector<MessageType>;
+
 /// The deck editor of a player of level 25 with two decks: 25 cards in "Harbour", which fights, and 5 in "Drizzle".
 struct CardSetTest : OnlineWorld {
     CardSetTest() {
@@ -26,11 +28,12 @@ struct CardSetTest : OnlineWorld {
     }
     CardSetModel& model() { return *static_cast<CardSetModel*>(editor->model()); }
     /// What the server was asked since the last call.
-    std::string asked() {
-        std::string types;
-        for (const char* type : {"4-1", "4-2", "4-3", "4-4", "4-5", "4-7", "4-19", "4-22"})
-            for (std::size_t i = 0; i < sandbox.received(type).size(); ++i)
-                types += std::string(type) + ' ';
+    Asked asked() {
+        Asked types;
+        for (const MessageType type :
+             {CardSetCmd::OPEN_CARD, CardSetCmd::OPEN_KIT_LIST, CardSetCmd::CREATE_NEW_KIT, CardSetCmd::ADD_CARD_TO_KIT,
+              CardSetCmd::CHANGE_KIT, CardSetCmd::DELETE_KIT, CardSetCmd::AUTO_CHOOSE_CARD, CardSetCmd::SET_STATUS})
+            types.insert(types.end(), sandbox.received(type).size(), type);
         sandbox.forgetReceived();
         return types;
     }
@@ -76,13 +79,14 @@ TEST_F(CardSetTest, CardsAreDraggedIntoTheDeckAndOutAgain) {
     player.wait(0.5);
     EXPECT_EQ(heard, "SaveCard Close ");
     EXPECT_EQ(deckSize(0), 24);
-    EXPECT_EQ(asked(), "4-1 4-1 4-2 4-4 4-22 ");
+    EXPECT_EQ(asked(), (Asked{CardSetCmd::OPEN_CARD, CardSetCmd::OPEN_CARD, CardSetCmd::OPEN_KIT_LIST,
+                              CardSetCmd::ADD_CARD_TO_KIT, CardSetCmd::SET_STATUS}));
     // A short deck is warned of.
     player.wait(2);
     open();
     player.tap("close");
     player.wait(0.5);
-    EXPECT_EQ(asked(), "4-1 4-22 ");
+    EXPECT_EQ(asked(), (Asked{CardSetCmd::OPEN_CARD, CardSetCmd::SET_STATUS}));
 }
 
 TEST_F(CardSetTest, FiltersChangeTheCardsOnce) {
@@ -192,7 +196,7 @@ TEST_F(CardSetTest, DecksAreMadeChosenAndDeleted) {
 }
 
 TEST_F(CardSetTest, WithoutADeckNothingCanBeEdited) {
-    sandbox.misbehave("4-1", sandbox::Fault::Refuse, 2);
+    sandbox.misbehave(CardSetCmd::OPEN_CARD, sandbox::Fault::Refuse, 2);
     model().reload();
     open();
     EXPECT_TRUE(player.sees("Deck Name"));
@@ -205,7 +209,8 @@ TEST_F(CardSetTest, WithoutADeckNothingCanBeEdited) {
     player.tap("close");
     player.wait(0.3);
     EXPECT_FALSE(player.sees("empty slots"));
-    EXPECT_EQ(asked(), "4-1 4-1 4-1 4-2 4-22 ");
+    EXPECT_EQ(asked(), (Asked{CardSetCmd::OPEN_CARD, CardSetCmd::OPEN_CARD, CardSetCmd::OPEN_CARD,
+                              CardSetCmd::OPEN_KIT_LIST, CardSetCmd::SET_STATUS}));
 }
 
 TEST_F(CardSetTest, ADeckIsChosenBeforeAFight) {
@@ -225,12 +230,12 @@ TEST_F(CardSetTest, ADeckIsChosenBeforeAFight) {
     player.savePicture("deck-chooser");
     player.tap("OK");
     player.wait(0.3);
-    EXPECT_EQ(asked(), "4-2 ");
+    EXPECT_EQ(asked(), (Asked{CardSetCmd::OPEN_KIT_LIST}));
     open();
     player.tap("Drizzle");
     player.tap("OK");
     player.wait(0.3);
-    EXPECT_EQ(asked(), "4-2 4-5 ");
+    EXPECT_EQ(asked(), (Asked{CardSetCmd::OPEN_KIT_LIST, CardSetCmd::CHANGE_KIT}));
     EXPECT_EQ(chooser.currentKit()->kit_name, "Drizzle");
     EXPECT_EQ(std::exchange(heard, {}),
               "change_kit_successHarbour change_kit_successHarbour change_kit_successDrizzle ");

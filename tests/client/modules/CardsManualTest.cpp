@@ -31,7 +31,7 @@ struct CardsManualTest : OnlineWorld {
     /// The categories that the server was asked for since the last call.
     std::string asked() {
         std::string categories;
-        for (const Value& request : sandbox.received("4-26"))
+        for (const Value& request : sandbox.received(CardSetCmd::OPEN_COLLECTION_CARD))
             categories += request["rid"].toText() + ' ';
         sandbox.forgetReceived();
         return categories;
@@ -61,13 +61,13 @@ TEST_F(CardsManualTest, CategoriesAreChosenAndRemembered) {
     // Whatever goes wrong, what is chosen is what can be seen.
     asked();
     for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Silent}) {
-        sandbox.misbehave("4-26", fault);
+        sandbox.misbehave(CardSetCmd::OPEN_COLLECTION_CARD, fault);
         choose("Awaken Hero", "Elf");
         player.wait(21);
         EXPECT_TRUE(player.sees("Category completion:100%"));
         EXPECT_TRUE(player.sees("Awaken Hero"));
     }
-    sandbox.misbehave("4-26", sandbox::Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::OPEN_COLLECTION_CARD, sandbox::Fault::Refuse);
     choose("Soldier", "Skill");
     EXPECT_TRUE(player.sees("Soldier"));
     EXPECT_TRUE(player.sees("Awaken Hero"));
@@ -78,9 +78,10 @@ TEST_F(CardsManualTest, EachCategoryBeginsAtItsTop) {
     std::vector<Value> rows;
     for (int row = 0; row < 9; ++row)
         rows.push_back(Value::array({Value::dictionary({{"cid", row + 1}, {"flag", row == 0 ? 0 : 1}})}));
-    sandbox.answer("4-26", Value::dictionary({{"actionResult", sandbox::head(1)},
-                                              {"total", "88"},
-                                              {"cardListVO", Value::array(std::move(rows))}}));
+    sandbox.answer(
+        CardSetCmd::OPEN_COLLECTION_CARD,
+        Value::dictionary(
+            {{"actionResult", sandbox::head(1)}, {"total", "88"}, {"cardListVO", Value::array(std::move(rows))}}));
     open();
     player.swipe({400, 600}, {400, 200});
     player.wait(2);

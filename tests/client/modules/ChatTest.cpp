@@ -23,7 +23,7 @@ struct ChatTest : OnlineWorld {
             {{"channelId", channel}, {"playerId", speakerId}, {"playerName", speaker}, {"msg", msg}});
     }
     void hear(const Value& line) {
-        sandbox.push("110-1", line);
+        sandbox.push(ChatCmd::PUSH_TALKING, line);
         player.wait(0.1);
     }
     void say(const char* text) {
@@ -33,7 +33,7 @@ struct ChatTest : OnlineWorld {
         player.wait(0.3);
     }
     Value lastSaid() {
-        const std::vector<Value> lines = sandbox.received("10-1");
+        const std::vector<Value> lines = sandbox.received(ChatCmd::TALKING);
         return lines.empty() ? Value() : lines.back();
     }
     const std::string& typed() { return dynamic_cast<TextInput*>(player.find("message"))->text(); }
@@ -74,7 +74,7 @@ TEST_F(ChatTest, EveryTabSpeaksToItsOwn) {
         say("Anybody?");
         EXPECT_TRUE(player.sees(missing.warning));
         EXPECT_EQ(typed(), "");
-        EXPECT_EQ(sandbox.received("10-1").size(), 1u);
+        EXPECT_EQ(sandbox.received(ChatCmd::TALKING).size(), 1u);
     }
     player.savePicture("chat-warning");
 
@@ -141,7 +141,7 @@ TEST_F(ChatTest, ShowsTheNewestOfManyLines) {
         const Value said = line(i % 6 == 1 ? 0 : i % 6, "Speaker " + std::to_string(i), text);
         if (i % 4 == 0)
             said.asDictionary()->set("tname", std::to_string(1 + i % 6));
-        sandbox.push("110-1", said);
+        sandbox.push(ChatCmd::PUSH_TALKING, said);
     }
     player.wait(0.5);
     open();
@@ -246,7 +246,7 @@ TEST_F(ChatTest, BattleLinesReachOnlyTheBattle) {
 }
 
 TEST_F(ChatTest, ASecondLoginEndsTheGameWithoutAReconnection) {
-    sandbox.push("99999-99999", Value::dictionary());
+    sandbox.push(ChatCmd::DISCONNECT_CMD, Value::dictionary());
     ASSERT_TRUE(player.waitFor("another device"));
     sandbox.disconnect();
     player.wait(1);
@@ -258,7 +258,7 @@ TEST_F(ChatTest, ASecondLoginEndsTheGameWithoutAReconnection) {
 TEST_F(ChatTest, ABoundMicroBlogIsRememberedAndClosesTheSettings) {
     const auto settings = ModuleManager::openByClass<SettingModule>();
     const auto bind = [this](int service) {
-        sandbox.push("100-116", Value::dictionary({{"score", service}}));
+        sandbox.push(WeiboCmd::BINDING_MICROBLOG, Value::dictionary({{"score", service}}));
         player.wait(0.2);
     };
     bind(0);

@@ -28,12 +28,12 @@ struct CityWindowsTest : SampleWorld {
         SocketConnection::reset();
     }
     template <class Kind>
-    void open(const char* message) {
+    void open(MessageType type) {
         server.forgetReceived();
         ModuleManager::openByClass<Kind>();
         EXPECT_TRUE(runLoopUntil([&] {
             player.wait(0.02);
-            return !server.received(message).empty();
+            return !server.received(type).empty();
         }));
         for (int i = 0; i < 30; ++i) {
             runLoopUntil([] { return false; }, std::chrono::milliseconds(2));
@@ -48,10 +48,11 @@ struct CityWindowsTest : SampleWorld {
 struct AdventureTest : CityWindowsTest {
     void offer(std::vector<Value> flags, int result = 1) {
         const Value head = Value::dictionary({{"result", result}, {"msg", "The gates are shut."}});
-        server.answer("24-7", Value::dictionary({{"actionresult", head}, {"list", Value::array(std::move(flags))}}));
+        server.answer(AdventureCmd::GET_ADV_TYPE,
+                      Value::dictionary({{"actionresult", head}, {"list", Value::array(std::move(flags))}}));
         if (ModuleManager::showingWindow())
             ModuleManager::closeAllModule();
-        open<AdventureModule>("24-7");
+        open<AdventureModule>(AdventureCmd::GET_ADV_TYPE);
     }
     /// The buttons from left to right, row by row, with "!" where something waits.
     std::string shown() {
@@ -114,37 +115,37 @@ struct NoticeBoardTest : CityWindowsTest {
 
 TEST_F(NoticeBoardTest, ListsTheNoticesAndRemembersTheChosenOne) {
     user().login_award_flag = 1;
-    open<NoticeBoardModule>("15-1");
+    open<NoticeBoardModule>(NoticeBoardCmd::GET_NOTICE);
     player.savePicture("notice-board");
     ModuleManager::closeAllModule();
 
-    server.answer("15-1",
+    server.answer(NoticeBoardCmd::GET_NOTICE,
                   Value::dictionary({{"list", Value::array({notice(10, "Soup", "0"), notice(9, "Elves", "1")})}}));
-    open<NoticeBoardModule>("15-1");
+    open<NoticeBoardModule>(NoticeBoardCmd::GET_NOTICE);
     EXPECT_LT(player.find("Elves")->localToGlobal({0, 0}).y, player.find("Soup")->localToGlobal({0, 0}).y);
     player.tap("Soup");
     player.wait(0.1);
     EXPECT_TRUE(player.sees("All about Soup"));
     close();
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
-    open<NoticeBoardModule>("15-1");
+    open<NoticeBoardModule>(NoticeBoardCmd::GET_NOTICE);
     EXPECT_TRUE(player.sees("All about Soup"));
 
     close();
-    server.answer("15-1", Value::dictionary({{"list", nullptr}}));
-    open<NoticeBoardModule>("15-1");
+    server.answer(NoticeBoardCmd::GET_NOTICE, Value::dictionary({{"list", nullptr}}));
+    open<NoticeBoardModule>(NoticeBoardCmd::GET_NOTICE);
     EXPECT_TRUE(player.sees("All about Soup")) << "a reply without notices changes nothing";
 }
 
 TEST_F(NoticeBoardTest, TheFirstCloseAfterTheTutorialLeadsToTheLoginReward) {
     user().is_newer = 0;
-    open<NoticeBoardModule>("15-1");
+    open<NoticeBoardModule>(NoticeBoardCmd::GET_NOTICE);
     close();
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
 
     user().is_newer = 1;
     for (const char* follower : {"loginRaward", ""}) {
-        open<NoticeBoardModule>("15-1");
+        open<NoticeBoardModule>(NoticeBoardCmd::GET_NOTICE);
         close();
         EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName(follower));
     }

@@ -37,8 +37,8 @@ struct CorpsTest : OnlineWorld {
     }
     /// Through the server alone, as if it had been long ago.
     void foundLegion() {
-        ask("25-2", {{"family_name", "Test Pilots"}});
-        ask("25-3", {{"desc", "We fall well."}, {"hnum", 3}});
+        ask(CorpsCmd::CREATE_CORPS, {{"family_name", "Test Pilots"}});
+        ask(CorpsCmd::CREATE_CORPS_BADGE, {{"desc", "We fall well."}, {"hnum", 3}});
         // The congratulations have gone.
         player.wait(2);
         for (const int member : {71050, 71051, 71052})
@@ -72,7 +72,7 @@ struct CorpsTest : OnlineWorld {
 TEST_F(CorpsTest, TheWayIntoAGuildLeadsOverAnApplication) {
     open();
     player.savePicture("guild-list");
-    EXPECT_EQ(asked("25-1"), 1u);
+    EXPECT_EQ(asked(CorpsCmd::OPEN_CORPS_RANK), 1u);
     EXPECT_EQ(view().tabBar()->captions().size(), 1u);
     EXPECT_TRUE(player.sees("1 / 4"));
     EXPECT_FALSE(isEnabled("previousPage"));
@@ -124,7 +124,7 @@ TEST_F(CorpsTest, AFoundedGuildGetsANameADeclarationAndAnEmblem) {
     EXPECT_FALSE(isEnabled("OK"));
     player.tap("corps_qingshurujuntuan");
     player.type("Tea & <Biscuits>");
-    sandbox.misbehave("25-3", Fault::Refuse);
+    sandbox.misbehave(CorpsCmd::CREATE_CORPS_BADGE, Fault::Refuse);
     answer("OK");
     player.savePicture("guild-founding");
     EXPECT_EQ(DataManager::userData->silver, silver - 100000);
@@ -138,8 +138,8 @@ TEST_F(CorpsTest, AFoundedGuildGetsANameADeclarationAndAnEmblem) {
     player.wait(3);
     answer("OK");
     player.savePicture("guild-founded");
-    EXPECT_EQ(last("25-3")["hnum"].toInt(), 1);
-    EXPECT_EQ(last("25-3")["desc"].text(), "");
+    EXPECT_EQ(last(CorpsCmd::CREATE_CORPS_BADGE)["hnum"].toInt(), 1);
+    EXPECT_EQ(last(CorpsCmd::CREATE_CORPS_BADGE)["desc"].text(), "");
     EXPECT_EQ(view().tabIndex(), CorpsView::USER);
     EXPECT_TRUE(player.sees("Tea & <Biscuits>")) << "names show as they were typed";
 }
@@ -150,14 +150,14 @@ TEST_F(CorpsTest, AFounderChoosesHisEmblemThoughTheAnswerIsLate) {
     player.wait(0.3);
     player.tap("corps_qingshurujuntuan");
     player.type("Tea Society");
-    sandbox.misbehave("25-2", Fault::Late);
+    sandbox.misbehave(CorpsCmd::CREATE_CORPS, Fault::Late);
     answer("OK");
     player.wait(21);
     // The fourth emblem.
     player.tapAt(686, 390);
     sandbox.release();
     answer("OK");
-    EXPECT_EQ(last("25-3")["hnum"].toInt(), 4);
+    EXPECT_EQ(last(CorpsCmd::CREATE_CORPS_BADGE)["hnum"].toInt(), 4);
     EXPECT_EQ(view().tabIndex(), CorpsView::USER);
 }
 
@@ -175,10 +175,10 @@ TEST_F(CorpsTest, TheWindowOpensWhereThePlayerWantsToBe) {
     ModuleManager::closeAllModule();
     open();
     EXPECT_EQ(view().tabIndex(), CorpsView::RANK) << "it was replaced, not closed";
-    EXPECT_EQ(asked("25-1"), 1u);
+    EXPECT_EQ(asked(CorpsCmd::OPEN_CORPS_RANK), 1u);
     ModuleManager::closeAllModule();
     open();
-    EXPECT_EQ(asked("25-1"), 2u) << "also when the list is shown already";
+    EXPECT_EQ(asked(CorpsCmd::OPEN_CORPS_RANK), 2u) << "also when the list is shown already";
 
     view().flag = CorpsView::TO_BATTLE;
     ModuleManager::closeAllModule();
@@ -190,14 +190,14 @@ TEST_F(CorpsTest, TheWindowOpensWhereThePlayerWantsToBe) {
     player.tap("close");
 
     FeatureLinks::current().isGuildOpeningOnWar = true;
-    sandbox.misbehave("25-1", Fault::Silent);
+    sandbox.misbehave(CorpsCmd::OPEN_CORPS_RANK, Fault::Silent);
     open();
     player.wait(21);
     player.tap("close");
     open();
     EXPECT_EQ(view().tabIndex(), CorpsView::USER) << "the way to the war was given up";
 
-    sandbox.misbehave("25-20", Fault::Silent);
+    sandbox.misbehave(CorpsCmd::FAMILY_GET_TECHS, Fault::Silent);
     choose(CorpsView::TECHS);
     player.wait(21);
     EXPECT_EQ(view().tabIndex(), CorpsView::TECHS) << "nobody has said that he was expelled";
@@ -250,7 +250,7 @@ TEST_F(CorpsTest, OfficersAndLeadersMayDoMoreThanMembers) {
     player.tap(rivalName(71051));
     player.tap("Kick");
     answer("Cancel");
-    EXPECT_EQ(asked("25-5"), 0u);
+    EXPECT_EQ(asked(CorpsCmd::FORCE_OUT_FAMILY), 0u);
     player.tap("Kick");
     answer("OK");
     EXPECT_EQ(rivalName(71051), "nobody");
@@ -334,7 +334,7 @@ TEST_F(CorpsTest, ApplicantsAndInvitedPlayersFillTheGuild) {
     // A second tap comes before the first answer: each is about its own row.
     const Collection& applicants = *static_cast<CorpsModel*>(guild->model())->corpsApplyCollection();
     ASSERT_EQ(applicants.length(), 3);
-    sandbox.misbehave("25-8", Fault::Refuse);
+    sandbox.misbehave(CorpsCmd::REFUSE_APPLY, Fault::Refuse);
     view().dispatchEventWith("refuseApplyRequest", Value::dictionary({{"apply_id", 71060}, {"is_batch", 0}}));
     player.wait(0.5);
     EXPECT_EQ(applicants.length(), 3) << "refused by the server";
@@ -360,7 +360,7 @@ TEST_F(CorpsTest, ApplicantsAndInvitedPlayersFillTheGuild) {
     player.type("Nobody At All");
     sandbox.forgetReceived();
     answer("OK");
-    EXPECT_EQ(last("25-15")["nickname"].text(), "Nobody At All");
+    EXPECT_EQ(last(CorpsCmd::INVITE_USER)["nickname"].text(), "Nobody At All");
     EXPECT_TRUE(player.sees("Nobody here goes by that name."));
 }
 
@@ -377,7 +377,7 @@ TEST_F(CorpsTest, TheForgeChangesTheEmblemEverywhere) {
 
     // Whoever never hears of his new emblem does not pay for it again.
     parts->setSelectedIndex(0);
-    sandbox.misbehave("25-19", Fault::Late);
+    sandbox.misbehave(CorpsCmd::BUILD_NEWHUI, Fault::Late);
     player.tap("Forge");
     answer("OK");
     player.wait(21);
@@ -399,8 +399,8 @@ TEST_F(CorpsTest, TheForgeChangesTheEmblemEverywhere) {
     player.tap("Forge");
     answer("OK");
     player.savePicture("guild-forged");
-    EXPECT_EQ(last("25-19")["pos1"].text(), "5");
-    EXPECT_EQ(last("25-19")["pos2"].text(), "1");
+    EXPECT_EQ(last(CorpsCmd::BUILD_NEWHUI)["pos1"].text(), "5");
+    EXPECT_EQ(last(CorpsCmd::BUILD_NEWHUI)["pos2"].text(), "1");
     EXPECT_EQ(DataManager::userData->gold, garnets - 50);
     EXPECT_EQ(own->detailInfo->huid, "5,1,1,1");
 }
@@ -445,7 +445,7 @@ TEST_F(CorpsTest, TechsTellWhatTheyBringAndTakeDonations) {
     EXPECT_TRUE(player.sees("Donation Succeeded"));
     EXPECT_EQ(DataManager::userData->silver, silver - 5000);
     EXPECT_TRUE(player.sees("Donated")) << "and the tech that was chosen still is";
-    EXPECT_EQ(last("25-21")["tid"].toInt(), 201);
+    EXPECT_EQ(last(CorpsCmd::FAMILY_DEVOTE_TECH)["tid"].toInt(), 201);
 }
 
 TEST_F(CorpsTest, TheLightRunsRoundTheWheelAndStopsWhereTheLastDrawHit) {
@@ -456,8 +456,8 @@ TEST_F(CorpsTest, TheLightRunsRoundTheWheelAndStopsWhereTheLastDrawHit) {
         return Value::dictionary({{"tid", slot}, {"type", type}, {"id", id}, {"num", num}});
     };
     const auto draw = [&](std::vector<Value> list) {
-        sandbox.answer("25-23", Value::dictionary(
-                                    {{"actionResult", sandbox::head(1)}, {"getList", Value::array(std::move(list))}}));
+        sandbox.answer(CorpsCmd::FAMILY_DAY_CHOOSE, Value::dictionary({{"actionResult", sandbox::head(1)},
+                                                                       {"getList", Value::array(std::move(list))}}));
         sandbox.forgetReceived();
         player.tap("Draw 10x");
         player.wait(0.2);
@@ -472,7 +472,7 @@ TEST_F(CorpsTest, TheLightRunsRoundTheWheelAndStopsWhereTheLastDrawHit) {
     ASSERT_TRUE(player.waitFor("750", 3)) << "silver of two slots";
     player.savePicture("guild-wheel-won");
     player.wait(0.5);
-    EXPECT_EQ(asked("25-22"), 1u);
+    EXPECT_EQ(asked(CorpsCmd::FAMILY_GET_DAYS), 1u);
     player.tapAt(20, 20);
     player.wait(0.5);
     EXPECT_TRUE(isEnabled("Draw 1x"));
@@ -493,7 +493,7 @@ TEST_F(CorpsTest, TheLightRunsRoundTheWheelAndStopsWhereTheLastDrawHit) {
     ModuleManager::closeAllModule();
     EXPECT_TRUE(player.waitFor("444", 0.5));
     player.wait(6);
-    EXPECT_EQ(asked("25-22"), 0u);
+    EXPECT_EQ(asked(CorpsCmd::FAMILY_GET_DAYS), 0u);
 }
 
 TEST_F(CorpsTest, TheLeaderMakesUpParcelsFromTheDepot) {
@@ -539,12 +539,13 @@ TEST_F(CorpsTest, TheLeaderMakesUpParcelsFromTheDepot) {
     EXPECT_EQ(entry(cells, 0)->num, 1) << "back into the free cell";
     player.savePicture("guild-parcel");
 
-    sandbox.misbehave("25-27", Fault::Refuse);
+    sandbox.misbehave(CorpsCmd::GIVE_ITEM_PLAYER, Fault::Refuse);
     answer("Confirm");
     EXPECT_TRUE(isEnabled("Confirm")) << "it can be tried again";
     player.wait(3);
     answer("Confirm");
-    EXPECT_EQ(last("25-27")["reward_str"].text(), "1111057:2,1111058:2,1111059:1,1111060:1,1111061:1");
+    EXPECT_EQ(last(CorpsCmd::GIVE_ITEM_PLAYER)["reward_str"].text(),
+              "1111057:2,1111058:2,1111059:1,1111060:1,1111061:1");
     EXPECT_FALSE(isEnabled("Confirm"));
     EXPECT_EQ(entry(cells, 0)->num, 1);
     player.wait(3);

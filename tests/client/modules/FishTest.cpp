@@ -72,7 +72,7 @@ TEST_F(FishTest, TheTankFollowsTheServer) {
     };
     // Two new ones at once, two gone at once, and none at all.
     for (const Case& at : {Case{{one(7, 90), one(8, 0), one(9, -5)}, 3}, {{one(9, -5)}, 1}, {{}, 0}}) {
-        sandbox.answer("24-17", tank(at.fish));
+        sandbox.answer(FishCmd::SELL_FISH, tank(at.fish));
         aquarium->model()->request("sellFish", Value::dictionary({{"pid", 0}, {"is_bat", 1}}));
         player.wait(4);
         EXPECT_EQ(static_cast<const Container*>(view().childByName("tank"))->childCount(), at.cells);
@@ -83,16 +83,16 @@ TEST_F(FishTest, TheTankFollowsTheServer) {
 }
 
 TEST_F(FishTest, FeedingIsForTheFishThatItWasBoughtFor) {
-    sandbox.answer("24-15", tank({one(1, 900), one(2, 900)}));
+    sandbox.answer(FishCmd::FISH_BOX_LIST, tank({one(1, 900), one(2, 900)}));
     open();
-    sandbox.answer("24-19", tank({}));
-    sandbox.misbehave("24-19", Fault::Late);
+    sandbox.answer(FishCmd::FEED_SPEED_UP, tank({}));
+    sandbox.misbehave(FishCmd::FEED_SPEED_UP, Fault::Late);
     view().dispatchEventWith("FishSpeedUpRequest", Value::dictionary({{"pid", 1}}));
     player.wait(0.3);
     view().dispatchEventWith("FishSpeedUpRequest", Value::dictionary({{"pid", 2}}));
     sandbox.release();
     player.wait(0.5);
-    EXPECT_EQ(asked("24-19"), 1u);
+    EXPECT_EQ(asked(FishCmd::FEED_SPEED_UP), 1u);
     EXPECT_TRUE(player.sees("14:5")) << "the other one still grows";
 }
 
@@ -111,7 +111,7 @@ TEST_F(FishTest, QuestsAreClaimedOnce) {
     for (int i = 0; i < 2; ++i)
         view().dispatchEventWith("GetDayTaskRewardRequest", 3001);
     player.wait(0.7);
-    EXPECT_EQ(asked("24-29"), 1u);
+    EXPECT_EQ(asked(FishCmd::DAY_FISH_REWARD), 1u);
     EXPECT_TRUE(player.sees("You have received"));
     EXPECT_EQ(quest["status"].toInt(), 2);
     player.tapAt(20, 700);
@@ -121,7 +121,7 @@ TEST_F(FishTest, QuestsAreClaimedOnce) {
 }
 
 TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
-    sandbox.misbehave("24-15", Fault::Status);
+    sandbox.misbehave(FishCmd::FISH_BOX_LIST, Fault::Status);
     open();
     ModuleManager::closeAllModule();
     player.wait(3);
@@ -129,7 +129,7 @@ TEST_F(FishTest, WhatNeverCameIsAskedForAgain) {
     EXPECT_TRUE(player.sees("Price:200"));
     ModuleManager::closeAllModule();
     open();
-    EXPECT_EQ(asked("24-15"), 2u);
+    EXPECT_EQ(asked(FishCmd::FISH_BOX_LIST), 2u);
     player.tap("record");
     player.wait(0.5);
     player.savePicture("fish-log");
@@ -159,19 +159,19 @@ TEST_F(FishTest, AFullChestGlowsAtEachOpening) {
 TEST_F(FishTest, EachDayHasItsOwnQuests) {
     SocketManager::startHeartbeat();
     for (const auto& [time, requests] : {std::pair("pong|23:58", 1u), {"pong|23:59", 1u}, {"pong|00:00", 2u}}) {
-        sandbox.answer("1-99", time);
+        sandbox.answer(LoginCmd::HEARTBEAT, time);
         beat();
         open();
-        EXPECT_EQ(asked("24-15"), requests) << time;
+        EXPECT_EQ(asked(FishCmd::FISH_BOX_LIST), requests) << time;
         ModuleManager::closeAllModule();
     }
 }
 
 TEST_F(FishTest, WhatComesWhileTheTankIsClosedWaitsForItsOpening) {
-    sandbox.misbehave("24-15", Fault::Late, 2);
+    sandbox.misbehave(FishCmd::FISH_BOX_LIST, Fault::Late, 2);
     // Between the answers one stays ripe, one grows, and one is gone.
     for (const Value& answer : {tank({one(1, 0), one(2, 3000), one(3, 0)}), tank({one(1, 0), one(2, 600)})}) {
-        sandbox.answer("24-15", answer);
+        sandbox.answer(FishCmd::FISH_BOX_LIST, answer);
         open();
         player.wait(21);
         ModuleManager::closeAllModule();
@@ -185,7 +185,7 @@ TEST_F(FishTest, WhatComesWhileTheTankIsClosedWaitsForItsOpening) {
 
     std::string log;
     setLogSink([&](std::string_view line) { log += line; });
-    sandbox.misbehave("24-18", Fault::Late);
+    sandbox.misbehave(FishCmd::CHECK_FISH_OUT, Fault::Late);
     player.tap("record");
     player.wait(0.5);
     ModuleManager::closeAllModule();
@@ -197,12 +197,12 @@ TEST_F(FishTest, WhatComesWhileTheTankIsClosedWaitsForItsOpening) {
 
 TEST_F(FishTest, AFishWhoseAnswerWasLostIsThereLater) {
     open();
-    sandbox.misbehave("24-16", Fault::Cut);
+    sandbox.misbehave(FishCmd::BUY_FISH, Fault::Cut);
     player.tap("Buy");
     ASSERT_TRUE(player.waitFor("Reconnect"));
     player.tap("Reconnect");
     // A connection takes real time.
-    ASSERT_TRUE(waitUntil([this] { return asked("1-2") == 2; }));
+    ASSERT_TRUE(waitUntil([this] { return asked(LoginCmd::ENTER_GAME) == 2; }));
     player.wait(0.3);
     EXPECT_FALSE(player.sees("00:5"));
     open();

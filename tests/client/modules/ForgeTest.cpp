@@ -76,13 +76,13 @@ TEST_F(ForgeTest, NobodyPaysForWhatIsThere) {
     EXPECT_TRUE(player.sees("Forge 【Desk General】?"));
     player.tap("OK");
     player.wait(0.5);
-    EXPECT_EQ(sandbox.received("4-18").back()["is_full"].toInt(), 0);
+    EXPECT_EQ(sandbox.received(SmeltingCmd::SPECIAL_MELTING_LIST).back()["is_full"].toInt(), 0);
     EXPECT_EQ(stack(ironFilings)->get("num").toInt(), 290);
     EXPECT_FALSE(stack(heartCoal));
 }
 
 TEST_F(ForgeTest, WithoutAnAnswerThereIsNothingToChoose) {
-    sandbox.misbehave("4-17", sandbox::Fault::Refuse);
+    sandbox.misbehave(SmeltingCmd::GET_SPECIAL_MELTING_LIST, sandbox::Fault::Refuse);
     show();
     player.savePicture("forge-refused");
     put(0);

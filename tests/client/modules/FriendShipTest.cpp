@@ -83,13 +83,14 @@ TEST_F(FriendShipTest, AFriendLeavesOnlyWhenTheServerAgrees) {
         player.wait(0.5);
     };
     remove("Cancel");
-    EXPECT_TRUE(sandbox.received("20-8").empty());
-    sandbox.answer("20-8", Value::dictionary({{"result", 0}, {"msg", "Ann holds on to your sleeve."}}));
+    EXPECT_TRUE(sandbox.received(FriendShipCmd::DEL_FRIEND).empty());
+    sandbox.answer(FriendShipCmd::DEL_FRIEND,
+                   Value::dictionary({{"result", 0}, {"msg", "Ann holds on to your sleeve."}}));
     remove("OK");
     EXPECT_TRUE(player.sees("holds on"));
     EXPECT_EQ(names(model().friendListCollection()), "Ann ");
     EXPECT_TRUE(player.sees("1/30"));
-    sandbox.answer("20-8", Value::dictionary({{"result", 1}}));
+    sandbox.answer(FriendShipCmd::DEL_FRIEND, Value::dictionary({{"result", 1}}));
     player.wait(3);
     remove("OK");
     EXPECT_TRUE(player.sees("Delete successful"));
@@ -148,12 +149,12 @@ TEST_F(FriendShipTest, SuggestedPlayersAreAskedOnce) {
         player.tapAt(width / 2 + 380, name->boundsIn(name->stage()).center().y);
         player.wait(0.3);
     };
-    sandbox.misbehave("20-3", sandbox::Fault::Refuse);
+    sandbox.misbehave(FriendShipCmd::ADD_FRIEND, sandbox::Fault::Refuse);
     ask();
-    EXPECT_EQ(sandbox.received("20-3").back()["user_id"].toInt(), 9);
+    EXPECT_EQ(sandbox.received(FriendShipCmd::ADD_FRIEND).back()["user_id"].toInt(), 9);
     EXPECT_TRUE(canAsk()) << "after a refusal the player may try again";
     player.wait(3);
-    sandbox.misbehave("20-3", sandbox::Fault::Late);
+    sandbox.misbehave(FriendShipCmd::ADD_FRIEND, sandbox::Fault::Late);
     ask();
     player.savePicture("friends-late");
     EXPECT_FALSE(canAsk());
@@ -161,7 +162,7 @@ TEST_F(FriendShipTest, SuggestedPlayersAreAskedOnce) {
     player.wait(3);
     EXPECT_FALSE(canAsk());
     ask();
-    EXPECT_EQ(sandbox.received("20-3").size(), 2u);
+    EXPECT_EQ(sandbox.received(FriendShipCmd::ADD_FRIEND).size(), 2u);
 
     player.tap("Refresh");
     player.wait(0.4);

@@ -26,8 +26,8 @@ TEST_F(LoggerTest, ListsEveryMessageAndKeepsTheListWhenItIsClosed) {
     ASSERT_TRUE(runLoopUntil([&] { return connection.isConnected(); }));
     int replies = 0;
     connection.addEventListener("RecvMessage", EventCallback([&] { ++replies; }));
-    server.misbehave("1-99", sandbox::Fault::Garbage);
-    SocketManager::sendMessage(SocketManager::HEARTBEAT, "ping");
+    server.misbehave(LoginCmd::HEARTBEAT, sandbox::Fault::Garbage);
+    SocketManager::sendMessage(LoginCmd::HEARTBEAT, "ping");
     ASSERT_TRUE(runLoopUntil([&] { return replies == 1; }));
 
     for (int showing = 0; showing < 2; ++showing) {

@@ -50,7 +50,7 @@ TEST_F(LuckShopTest, TheGameDecidesWhatIsPaidAndWhetherThereIsACard) {
     };
     const auto success = Value::dictionary({{"result", 2}, {"msg", ""}});
     sandbox.answer(
-        "4-15",
+        SmeltingCmd::MELTING_FLASH,
         Value::dictionary({{"actionResult", success},
                            {"meltingCardInfo",
                             Value::dictionary({{"etime", 0}, {"count_time", 12}, {"list", Value::array({offer(25)})}})},
@@ -62,10 +62,10 @@ TEST_F(LuckShopTest, TheGameDecidesWhatIsPaidAndWhetherThereIsACard) {
         if (player.sees("Are you sure"))
             player.tap("OK");
         player.wait(0.5);
-        sandbox.answer("4-13", Value::dictionary({{"actionResult", success},
-                                                  {"flag", each.flag},
-                                                  {"meltingVO", offer(999)},
-                                                  {"itemMeltingVO", Value::array()}}));
+        sandbox.answer(SmeltingCmd::MELTING_CARD, Value::dictionary({{"actionResult", success},
+                                                                     {"flag", each.flag},
+                                                                     {"meltingVO", offer(999)},
+                                                                     {"itemMeltingVO", Value::array()}}));
         haggle(0, "fingerGuess_1");
         player.wait(0.4);
         EXPECT_FALSE(player.sees("999"));
@@ -92,13 +92,13 @@ TEST_F(LuckShopTest, AScrollMakesTheSellerLose) {
     player.tap("Use Gamblers Scroll");
     player.tap("fingerGuess_2");
     EXPECT_TRUE(player.waitFor("You're pretty lucky!"));
-    EXPECT_EQ(sandbox.received("4-13").back()["is_full"].toInt(), 1);
+    EXPECT_EQ(sandbox.received(SmeltingCmd::MELTING_CARD).back()["is_full"].toInt(), 1);
     EXPECT_EQ(owned("player.silver"), silver - 900);
     EXPECT_EQ(scrolls.get("num").toInt(), held - 1);
 }
 
 TEST_F(LuckShopTest, ARefusedHaggleCanBeTriedAgain) {
-    sandbox.misbehave("4-13", Fault::Refuse);
+    sandbox.misbehave(SmeltingCmd::MELTING_CARD, Fault::Refuse);
     haggle(0, "fingerGuess_0");
     player.wait(3);
     EXPECT_FALSE(player.sees("fingerGuess_0"));
@@ -110,8 +110,8 @@ TEST_F(LuckShopTest, ARefusedHaggleCanBeTriedAgain) {
 }
 
 TEST_F(LuckShopTest, NobodyHagglesForAnOfferThatMayBeSold) {
-    sandbox.misbehave("4-13", Fault::Silent);
-    sandbox.misbehave("4-12", Fault::Late);
+    sandbox.misbehave(SmeltingCmd::MELTING_CARD, Fault::Silent);
+    sandbox.misbehave(SmeltingCmd::OPEN_MELTING_LIST, Fault::Late);
     haggle(0, "fingerGuess_0");
     player.wait(21);
     LoadServiceBar::instance().hide();
@@ -144,7 +144,7 @@ TEST_F(LuckShopTest, AGameThatIsLeftDoesNotEndTheNextOne) {
 }
 
 TEST_F(LuckShopTest, TheGameIsShownAlsoToWhoHasStoppedWaiting) {
-    sandbox.misbehave("4-13", Fault::Late);
+    sandbox.misbehave(SmeltingCmd::MELTING_CARD, Fault::Late);
     haggle(0, "fingerGuess_0");
     stopWaiting();
     player.tap("close");
@@ -160,12 +160,12 @@ TEST_F(LuckShopTest, NobodyGivesUpPreciousCardsByMistake) {
     player.savePicture("luckshop-question");
     player.tap("Cancel");
     player.wait(0.3);
-    EXPECT_EQ(asked("4-15"), 0);
+    EXPECT_EQ(asked(SmeltingCmd::MELTING_FLASH), 0);
     player.tap("Refresh");
     player.wait(0.3);
     player.tap("OK");
     player.wait(0.5);
-    EXPECT_EQ(asked("4-15"), 1);
+    EXPECT_EQ(asked(SmeltingCmd::MELTING_FLASH), 1);
     EXPECT_TRUE(player.sees("4 / 12"));
 
     const int garnets = owned("player.gold");
@@ -186,17 +186,18 @@ TEST_F(LuckShopTest, WhoCannotPayIsToldSo) {
 
 TEST_F(LuckShopTest, TheShopIsAskedOnceWhenTheTimeIsUp) {
     sandbox.answer(
-        "4-15", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
-                                   {"meltingCardInfo",
-                                    Value::dictionary({{"etime", 2}, {"count_time", 3}, {"list", Value::array()}})}}));
+        SmeltingCmd::MELTING_FLASH,
+        Value::dictionary(
+            {{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
+             {"meltingCardInfo", Value::dictionary({{"etime", 2}, {"count_time", 3}, {"list", Value::array()}})}}));
     player.tap("Refresh");
     player.wait(0.3);
     player.tap("OK");
     player.wait(0.3);
-    sandbox.misbehave("4-12", Fault::Refuse, 0);
+    sandbox.misbehave(SmeltingCmd::OPEN_MELTING_LIST, Fault::Refuse, 0);
     sandbox.forgetReceived();
     player.wait(6);
-    EXPECT_EQ(asked("4-12"), 1);
+    EXPECT_EQ(asked(SmeltingCmd::OPEN_MELTING_LIST), 1);
 }
 
 TEST_F(LuckShopTest, TimesLeaveOutOnlyWhatNothingStandsBefore) {

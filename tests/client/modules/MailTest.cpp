@@ -100,20 +100,20 @@ TEST_F(MailTest, EachLetterIsOpenedOnce) {
     EXPECT_EQ(titles(), "Alpha Gamma Beta ");
     EXPECT_TRUE(player.sees("3/100"));
     EXPECT_FALSE(player.sees("Delete"));
-    sandbox.misbehave("13-2", Fault::Late);
+    sandbox.misbehave(MailCmd::OPEN_MAIL, Fault::Late);
     choose("Alpha");
     EXPECT_TRUE(player.sees("Dear friend,\nhow are you?"));
     // The list is told anew while the letter is still being opened.
     sandbox.state().set("mail.letters.0.mtype", 0);
     module->model()->request("getMailListRequest");
     player.wait(0.4);
-    EXPECT_EQ(asked("13-2"), 1u);
+    EXPECT_EQ(asked(MailCmd::OPEN_MAIL), 1u);
     sandbox.release();
     player.wait(0.4);
     choose("Gamma");
     choose("Alpha");
     player.savePicture("mail-read");
-    EXPECT_EQ(asked("13-2"), 1u);
+    EXPECT_EQ(asked(MailCmd::OPEN_MAIL), 1u);
     EXPECT_EQ(titles(), "Alpha Gamma Beta ") << "it keeps its place while it is read";
     sandbox.state().set("mail.letters.0.mtype", 1);
     openAgain();
@@ -158,7 +158,7 @@ TEST_F(MailTest, AnAcceptedParcelIsTheOneThatWasAskedFor) {
     setPost({{"Alpha", true, 2, 50}, {"Beta", true, 5, 10}});
     open();
     choose("Alpha");
-    sandbox.misbehave("13-4", Fault::Late);
+    sandbox.misbehave(MailCmd::GET_MAIL_REWARD, Fault::Late);
     player.tap("Accept");
     player.wait(0.2);
     // Other messages take the waiting box away.
@@ -169,7 +169,7 @@ TEST_F(MailTest, AnAcceptedParcelIsTheOneThatWasAskedFor) {
     EXPECT_TRUE(isEnabled("Accept")) << "this one is still to be had";
     choose("Alpha");
     EXPECT_FALSE(isEnabled("Accept"));
-    sandbox.misbehave("13-5", Fault::Refuse);
+    sandbox.misbehave(MailCmd::DELETE_MAIL, Fault::Refuse);
     player.tap("Delete");
     player.wait(3);
     EXPECT_EQ(titles(), "Alpha Beta ");
@@ -239,13 +239,13 @@ TEST_F(MailTest, ALetterIsWrittenAndSentOnce) {
     player.tap("Tam");
     player.wait(0.4);
     EXPECT_EQ(field("name"), "Tam");
-    sandbox.misbehave("13-3", Fault::Late);
+    sandbox.misbehave(MailCmd::SEND_NEW_MAIL, Fault::Late);
     send();
     // Other messages take the waiting box away.
     LoadServiceBar::instance().hide();
     send();
-    EXPECT_EQ(asked("13-3"), 2u);
-    EXPECT_EQ(last("13-3")["name"].toText(), "Tam");
+    EXPECT_EQ(asked(MailCmd::SEND_NEW_MAIL), 2u);
+    EXPECT_EQ(last(MailCmd::SEND_NEW_MAIL)["name"].toText(), "Tam");
     sandbox.release();
     player.wait(0.4);
     EXPECT_FALSE(player.sees("content"));

@@ -45,7 +45,7 @@ struct MapTest : BattleWorld {
     }
     /// Begins a fight that the server only says to have begun.
     Module* beginFight() {
-        sandbox.answer("6-4", Value::dictionary({{"actionResult", sandbox::head(1)}}));
+        sandbox.answer(MapCmd::FIGHT_NPC, Value::dictionary({{"actionResult", sandbox::head(1)}}));
         player.tap("Begin");
         player.wait(0.3);
         return ModuleManager::getModuleByName("battle");
@@ -61,11 +61,11 @@ struct MapTest : BattleWorld {
     }
     std::vector<int> askedChapters() {
         std::vector<int> chapters;
-        for (const Value& request : sandbox.received("6-2"))
+        for (const Value& request : sandbox.received(MapCmd::OPEN_MAP))
             chapters.push_back(request["map_id"].toInt());
         return chapters;
     }
-    Value lastRequest(const char* type) {
+    Value lastRequest(MessageType type) {
         const std::vector<Value> requests = sandbox.received(type);
         return requests.empty() ? Value() : requests.back();
     }
@@ -105,7 +105,7 @@ TEST_F(MapTest, AVictoryOverTheLastStageOpensTheNextChapter) {
     player.tap("strategy");
     player.wait(0.3);
     player.savePicture("map-replays");
-    sandbox.misbehave("2-13", Fault::Late);
+    sandbox.misbehave(BattleCmd::REPORT, Fault::Late);
     player.tap("View");
     EXPECT_TRUE(LoadServiceBar::instance().isOnStage()) << "it would come as the fight that is begun meanwhile";
     sandbox.release();
@@ -150,7 +150,8 @@ TEST_F(MapTest, EveryPageOfTheWorldCanBeTravelled) {
     std::vector<Value> chapters;
     for (int id = 160001; id <= 160045; ++id)
         chapters.push_back(Value::dictionary({{"map_id", id}, {"open", id <= 160035 ? 1 : 0}}));
-    sandbox.answer("6-1", Value::dictionary({{"worldMapListArray", Value::array(std::move(chapters))}}));
+    sandbox.answer(MapCmd::OPEN_WORLD_MAP,
+                   Value::dictionary({{"worldMapListArray", Value::array(std::move(chapters))}}));
     DataManager::userData->level = 50;
     map->model()->request("openWorldMap");
     player.wait(0.3);
@@ -164,7 +165,7 @@ TEST_F(MapTest, EveryPageOfTheWorldCanBeTravelled) {
     EXPECT_FALSE(player.sees("nextPage"));
     // Open, but above the player's level.
     player.tapAt(middleOf(160034).x, middleOf(160034).y);
-    EXPECT_TRUE(sandbox.received("6-2").empty());
+    EXPECT_TRUE(sandbox.received(MapCmd::OPEN_MAP).empty());
     player.tap("previousPage");
     EXPECT_EQ(FeatureLinks::current().worldIndex, 1);
 }
@@ -176,7 +177,7 @@ TEST_F(MapTest, AStageTellsWhatAwaitsThePlayer) {
     player.savePicture("map-stage-new");
     player.tap("Blitz");
     player.wait(0.3);
-    EXPECT_TRUE(sandbox.received("6-7").empty()) << "not beaten yet";
+    EXPECT_TRUE(sandbox.received(MapCmd::PRE_FAST_BATTLE).empty()) << "not beaten yet";
     player.tap("strategy");
     EXPECT_TRUE(player.waitFor("No tactics"));
     player.wait(2);
@@ -193,8 +194,8 @@ TEST_F(MapTest, ADifficultyOpensWithTheVictoryBelowItAndItsLevel) {
     const std::vector<std::int32_t> levels = DataManager::getNpcInfoByID(162011)->typeLevelArr;
     const auto highestOpen = [this] {
         openStage("Stag Crossing");
-        const int difficulty = last("6-3")["type_army"].toInt();
-        EXPECT_EQ(asked("6-2"), 1u) << "the chapter came once";
+        const int difficulty = last(MapCmd::OPEN_AWARD_LIST)["type_army"].toInt();
+        EXPECT_EQ(asked(MapCmd::OPEN_MAP), 1u) << "the chapter came once";
         return difficulty;
     };
     const auto reach = [this](int level) {
@@ -254,7 +255,7 @@ TEST_F(MapTest, ASweepPaysWhatWasConfirmed) {
     player.wait(0.2);
     EXPECT_TRUE(player.sees("×185"));
     player.savePicture("map-sweep");
-    sandbox.misbehave("6-8", Fault::Late);
+    sandbox.misbehave(MapCmd::FAST_BATTLE, Fault::Late);
     player.tap("Begin");
     player.wait(0.2);
     sandbox.release();
@@ -277,13 +278,14 @@ TEST_F(MapTest, ASweepPaysWhatWasConfirmed) {
 TEST_F(MapTest, ALateSweepShowsTheRewardsOfItsOwnStage) {
     const Value goods = Value::dictionary({{"type", "item"}, {"id", 1111064}, {"num", 3}});
     const Value reward = Value::dictionary({{"exp", 11}, {"silver", 22}, {"prestige", Value::array({goods})}});
-    sandbox.answer("6-7", Value::dictionary({{"actionResult", sandbox::head(1)}, {"quickRewardListVO", reward}}));
+    sandbox.answer(MapCmd::PRE_FAST_BATTLE,
+                   Value::dictionary({{"actionResult", sandbox::head(1)}, {"quickRewardListVO", reward}}));
     open(Opening::Newest);
     openStage("Mind the Hedge");
     player.tap("Simple");
     player.tap("Blitz");
     ASSERT_TRUE(player.waitFor("Possible rewards"));
-    sandbox.misbehave("6-8", Fault::Late);
+    sandbox.misbehave(MapCmd::FAST_BATTLE, Fault::Late);
     player.tap("Begin");
     player.wait(0.2);
     const auto another = make<QuickRewardListData>();
@@ -309,7 +311,7 @@ TEST_F(MapTest, ARefusedFightLeadsToWhatHelps) {
         openStage("Stag Crossing");
         const Value head = sandbox::head(0, message);
         head.asDictionary()->set("cold_time", code);
-        sandbox.answer("6-4", Value::dictionary({{"actionResult", head}}));
+        sandbox.answer(MapCmd::FIGHT_NPC, Value::dictionary({{"actionResult", head}}));
         player.tap("Begin");
         EXPECT_TRUE(player.waitFor(shown)) << message;
         EXPECT_EQ(BattleInfoData::current().mapID, 0);
@@ -324,7 +326,7 @@ TEST_F(MapTest, ARefusedFightLeadsToWhatHelps) {
 }
 
 TEST_F(MapTest, MissingAnswersLeaveTheWayOpen) {
-    sandbox.misbehave("6-2", Fault::Silent);
+    sandbox.misbehave(MapCmd::OPEN_MAP, Fault::Silent);
     open(Opening::Newest);
     EXPECT_TRUE(player.sees("Loading..."));
     player.savePicture("map-loading");
@@ -332,13 +334,13 @@ TEST_F(MapTest, MissingAnswersLeaveTheWayOpen) {
     EXPECT_FALSE(player.sees("Loading..."));
 
     // Refused: the player stays where he is.
-    sandbox.misbehave("6-2", Fault::Refuse);
+    sandbox.misbehave(MapCmd::OPEN_MAP, Fault::Refuse);
     player.tapAt(middleOf(160001).x, middleOf(160001).y);
     player.wait(3);
     EXPECT_FALSE(view().warpathWin->isOnStage());
 
     // Late: nothing can be tapped twice, and nothing comes up in the city.
-    sandbox.misbehave("6-2", Fault::Late);
+    sandbox.misbehave(MapCmd::OPEN_MAP, Fault::Late);
     player.tapAt(middleOf(160001).x, middleOf(160001).y);
     player.wait(2);
     player.savePicture("map-waiting");
@@ -352,7 +354,7 @@ TEST_F(MapTest, MissingAnswersLeaveTheWayOpen) {
     // The world itself does not come.
     ModuleManager::removeModule("map");
     FeatureLinks::current() = {};
-    sandbox.misbehave("6-1", Fault::Silent, 0);
+    sandbox.misbehave(MapCmd::OPEN_WORLD_MAP, Fault::Silent, 0);
     map = ModuleManager::registerModule<MapModule>();
     open(Opening::Newest);
     player.wait(21);
@@ -364,7 +366,7 @@ TEST_F(MapTest, MissingAnswersLeaveTheWayOpen) {
 }
 
 TEST_F(MapTest, AHintThatLedNowhereIsForgotten) {
-    sandbox.misbehave("6-2", Fault::Refuse);
+    sandbox.misbehave(MapCmd::OPEN_MAP, Fault::Refuse);
     open(Opening::NewestStage);
     player.wait(3);
     player.tapAt(middleOf(160001).x, middleOf(160001).y);
@@ -376,7 +378,7 @@ TEST_F(MapTest, AHintThatLedNowhereIsForgotten) {
 TEST_F(MapTest, ARefusedWorldLeavesTheWayOpen) {
     ModuleManager::removeModule("map");
     FeatureLinks::current() = {};
-    sandbox.misbehave("6-1", Fault::Refuse, 2);
+    sandbox.misbehave(MapCmd::OPEN_WORLD_MAP, Fault::Refuse, 2);
     map = ModuleManager::registerModule<MapModule>();
     player.wait(0.5);
     open(Opening::NewestStage);
@@ -390,7 +392,7 @@ TEST_F(MapTest, ARefusedWorldLeavesTheWayOpen) {
 TEST_F(MapTest, AFightCountsThoughItsAnswerIsLate) {
     open(Opening::Newest);
     openStage("Stag Crossing");
-    sandbox.misbehave("6-4", Fault::Late);
+    sandbox.misbehave(MapCmd::FIGHT_NPC, Fault::Late);
     player.tap("Begin");
     ASSERT_TRUE(player.waitFor("manualOrAuto"));
     player.wait(21);
@@ -402,8 +404,8 @@ TEST_F(MapTest, AFightCountsThoughItsAnswerIsLate) {
     EXPECT_EQ(stars(), 25);
 
     // The other way round: long after the player has given up, the battle comes.
-    sandbox.misbehave("6-4", Fault::Late);
-    sandbox.answer("6-4", Value::dictionary({{"actionResult", sandbox::head(1)}}));
+    sandbox.misbehave(MapCmd::FIGHT_NPC, Fault::Late);
+    sandbox.answer(MapCmd::FIGHT_NPC, Value::dictionary({{"actionResult", sandbox::head(1)}}));
     openStage("Acorn Customs");
     player.tap("Begin");
     player.wait(21);
@@ -456,7 +458,7 @@ TEST_F(MapTest, StarsBuyCards) {
     EXPECT_TRUE(waitUntil([] { return stars() == 12; }));
     const auto isEffect = [](const Ref<DisplayObject>& part) { return dynamic_cast<const FrameClip*>(part.get()); };
     EXPECT_TRUE(std::ranges::none_of(CustomPopUpManager::stage()->children(), isEffect)) << "the chest is not in sight";
-    EXPECT_EQ(sandbox.received("6-10").size(), 1u);
+    EXPECT_EQ(sandbox.received(MapCmd::CHANGE_CARD).size(), 1u);
     player.wait(0.5);
     EXPECT_EQ(held(), before + 1);
     player.tapAt(exchange.x, exchange.y);
@@ -517,7 +519,7 @@ TEST_F(MapTest, AnOpenedChapterIsWorthAPost) {
                            {"is_beat", 0},
                            {"type_army", Value::array({Value::dictionary({{"army_type_level", 1}, {"is_open", 1}})})}});
     sandbox.answer(
-        "6-2",
+        MapCmd::OPEN_MAP,
         Value::dictionary(
             {{"actionResult", sandbox::head(1)},
              {"armyInfo", Value::array({stage})},

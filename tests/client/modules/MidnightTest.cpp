@@ -24,7 +24,7 @@ struct MidnightTest : OnlineWorld {
         player.wait(0.5);
     }
     void hearTime(const char* time) {
-        sandbox.answer("1-99", std::string("pong|") + time);
+        sandbox.answer(LoginCmd::HEARTBEAT, std::string("pong|") + time);
         beat();
     }
     auto marks() { return std::ranges::count(player.texts(), "!"); }

@@ -26,7 +26,7 @@ TEST_F(PayTest, PaymentsWhileItIsClosedAreToldOnceAtTheNextOpening) {
     open();
     ModuleManager::closeAllModule();
     for (const int type : {0, 1, 1})
-        sandbox.push("100-112", Value::dictionary({{"type", type}}));
+        sandbox.push(PayCmd::FINISH_PAY, Value::dictionary({{"type", type}}));
     player.wait(3);
     EXPECT_FALSE(player.sees("Continue"));
     open();
@@ -41,7 +41,7 @@ TEST_F(PayTest, TheOfferForTheFirstRechargeGoesWithIt) {
     ModuleManager::getViewByName("pay")->dispatchEventWith("BuyRedDiamond", true, "1");
     player.wait(0.3);
     EXPECT_TRUE(player.sees("maxPrice"));
-    sandbox.push("100-112", Value::dictionary({{"type", 1}}));
+    sandbox.push(PayCmd::FINISH_PAY, Value::dictionary({{"type", 1}}));
     player.wait(3);
     EXPECT_TRUE(player.sees("Continue"));
     EXPECT_FALSE(player.sees("maxPrice"));
@@ -84,7 +84,7 @@ TEST_F(PayTest, TheGiftWaitsForTheFirstRecharge) {
     player.wait(0.3);
     EXPECT_TRUE(player.sees("Recharge now to collect"));
     player.tap("Cancel");
-    EXPECT_TRUE(sandbox.received("17-4").empty());
+    EXPECT_TRUE(sandbox.received(VipCmd::GET_FIRST_PAY).empty());
     ModuleManager::closeAllModule();
 
     sandbox.state().set("player.first_pay_flag.flag", 1);

@@ -99,24 +99,24 @@ TEST_F(PetTest, WhatHatchesIsSeen) {
     // Twice at once costs once, and the third egg holds a sausage.
     go("adoptPet");
     player.wait(4);
-    const std::size_t eggs = asked("27-10");
+    const std::size_t eggs = asked(PetCmd::GET_PET);
     player.tap("adoptPet");
     player.tapAt(32 + 30 + 106, 64 + 70 + 470);
     player.wait(4);
-    EXPECT_EQ(asked("27-10"), eggs + 1);
+    EXPECT_EQ(asked(PetCmd::GET_PET), eggs + 1);
     player.savePicture("pet-adopted-item");
     EXPECT_FALSE(player.sees("Name:"));
 }
 
 TEST_F(PetTest, AnEggThatNeverComesLetsThePlayerGo) {
     open();
-    sandbox.answer("27-10", sandbox::refusal("The hen is on holiday."));
+    sandbox.answer(PetCmd::GET_PET, sandbox::refusal("The hen is on holiday."));
     player.tap("Adopt a Rare Pet");
     EXPECT_TRUE(player.waitFor("The hen is on holiday.", 2));
     dismiss();
     EXPECT_TRUE(isEnabled("Adopt a Rare Pet"));
 
-    sandbox.misbehave("27-10", Fault::Late);
+    sandbox.misbehave(PetCmd::GET_PET, Fault::Late);
     player.tap("adoptPet");
     player.wait(21);
     EXPECT_TRUE(isEnabled("adoptPet"));
@@ -126,7 +126,7 @@ TEST_F(PetTest, AnEggThatNeverComesLetsThePlayerGo) {
 
 TEST_F(PetTest, AStateThatWasAskedForBeforeLeavesTheResult) {
     open();
-    sandbox.misbehave("27-9", Fault::Late);
+    sandbox.misbehave(PetCmd::PET_STORE_INFO, Fault::Late);
     player.tap("adoptPet");
     ASSERT_TRUE(player.waitFor("Puddle Duckling", 5));
     player.wait(1);
@@ -146,7 +146,7 @@ TEST_F(PetTest, AFullChestOpensByItself) {
     player.tap("close");
     player.tap("Adopt a Rare Pet");
     ASSERT_TRUE(player.waitFor("You have received", 5));
-    EXPECT_EQ(asked("27-15"), 1u);
+    EXPECT_EQ(asked(PetCmd::GET_PET_BOX), 1u);
     EXPECT_EQ(sandbox.state().get("pets.chest").toInt(), 0);
     player.tapAt(5, 5);
     player.wait(5);
@@ -173,7 +173,7 @@ TEST_F(PetTest, BowlsAreRefreshedTakenAndOpened) {
     EXPECT_EQ(sandbox.state().get("pets.bowls.0.food").toInt(), 1111327);
 
     // The state after a refresh is lost: the pop-up can be left all the same.
-    sandbox.misbehave("27-9", Fault::Late);
+    sandbox.misbehave(PetCmd::PET_STORE_INFO, Fault::Late);
     player.tap("refreshBowl");
     player.wait(21);
     EXPECT_TRUE(isEnabled("Take"));
@@ -191,7 +191,7 @@ TEST_F(PetTest, BowlsAreRefreshedTakenAndOpened) {
     tapBowl(2, 2);
     EXPECT_TRUE(player.sees("Open this bowl for 50"));
     go("OK");
-    EXPECT_EQ(last("27-13")["food_order_id"].toInt(), 6) << "they open one after the other";
+    EXPECT_EQ(last(PetCmd::ADD_FOOD_NUM)["food_order_id"].toInt(), 6) << "they open one after the other";
 
     go("One-tap Switch Lobster");
     player.savePicture("pet-lobster");
@@ -210,7 +210,7 @@ TEST_F(PetTest, OnePetGoesIntoBattle) {
     EXPECT_EQ(sandbox.state().get("pets.on").toInt(), 3);
     EXPECT_TRUE(isEnabled("Retreat"));
 
-    sandbox.answer("27-2", sandbox::refusal("It is asleep."));
+    sandbox.answer(PetCmd::SET_PET_UP, sandbox::refusal("It is asleep."));
     go("Retreat");
     EXPECT_TRUE(isEnabled("Retreat")) << "there may be no other pet to choose";
     dismiss();
@@ -235,13 +235,13 @@ TEST_F(PetTest, APetIsFed) {
     player.savePicture("pet-fed");
     dismiss();
     EXPECT_TRUE(player.sees("10/50"));
-    EXPECT_EQ(last("27-4")["feed_time"].toInt(), 10);
+    EXPECT_EQ(last(PetCmd::PET_FEED)["feed_time"].toInt(), 10);
     player.tap("close");
     player.wait(0.3);
     EXPECT_TRUE(player.sees("Lvl. 4"));
 
     // The window belongs to its tab.
-    sandbox.misbehave("27-3", Fault::Late);
+    sandbox.misbehave(PetCmd::GET_PET_FEED_INFO, Fault::Late);
     player.tap("Feed");
     player.wait(21);
     turnTo(Skills);
@@ -253,8 +253,8 @@ TEST_F(PetTest, APetIsFed) {
 TEST_F(PetTest, AllFoodsStandThereThoughOneIsOwnedTwice) {
     open(Info);
     const Value biscuits = Value::dictionary({{"item_id", petFoods[0]}, {"tid", 1}, {"num", 5}});
-    sandbox.answer(
-        "27-3", Value::dictionary({{"food_list", Value::array({biscuits, biscuits})}, {"pet_info", entry(3, true)}}));
+    sandbox.answer(PetCmd::GET_PET_FEED_INFO, Value::dictionary({{"food_list", Value::array({biscuits, biscuits})},
+                                                                 {"pet_info", entry(3, true)}}));
     go("pet3");
     go("Feed");
     for (const std::int32_t food : petFoods)
@@ -276,13 +276,13 @@ TEST_F(PetTest, TwoPetsBecomeOne) {
     player.savePicture("pet-merge");
 
     // The preview of another pet does not come: the first one's would be a lie.
-    sandbox.answer("27-14", sandbox::refusal("The crystal ball is foggy."));
+    sandbox.answer(PetCmd::GET_PET_CHANGE, sandbox::refusal("The crystal ball is foggy."));
     player.drag("pet6", "petToMerge");
     player.wait(0.5);
     EXPECT_FALSE(player.sees("ATK +"));
     dismiss();
 
-    sandbox.answer("27-5", sandbox::refusal("They are not on speaking terms."));
+    sandbox.answer(PetCmd::PET_INHERITANCE, sandbox::refusal("They are not on speaking terms."));
     go("Begin Merging");
     player.savePicture("pet-merge-question");
     go("OK");
@@ -317,23 +317,23 @@ TEST_F(PetTest, SkillsAreRaisedAndExchanged) {
     player.wait(0.3);
     player.savePicture("pet-skills-question");
     go("OK");
-    ASSERT_EQ(asked("27-17"), 1u);
+    ASSERT_EQ(asked(PetCmd::GET_PET_SKILL_REBUILD), 1u);
     ASSERT_TRUE(player.waitFor("Before Reset:", 5));
     player.wait(0.3);
     player.savePicture("pet-skills-choice");
     player.tap("Continue to reset");
     player.wait(0.3);
-    EXPECT_EQ(asked("27-17"), 2u) << "without another question";
+    EXPECT_EQ(asked(PetCmd::GET_PET_SKILL_REBUILD), 2u) << "without another question";
     ASSERT_TRUE(player.waitFor("Before Reset:", 5));
     go("Switch");
-    EXPECT_EQ(last("27-7")["pet_id"].toInt(), 4);
+    EXPECT_EQ(last(PetCmd::PET_SKILL_REPLACE)["pet_id"].toInt(), 4);
     EXPECT_TRUE(pet(4)["rolled"].isNull());
 
     const Value found = Value::array({30001, 30002});
-    sandbox.answer("27-17", Value::dictionary({{"actionResult", sandbox::head(1)},
-                                               {"old_skill_list", found},
-                                               {"new_skill_list", found},
-                                               {"skill_rebuild_consume", 4711}}));
+    sandbox.answer(PetCmd::GET_PET_SKILL_REBUILD, Value::dictionary({{"actionResult", sandbox::head(1)},
+                                                                     {"old_skill_list", found},
+                                                                     {"new_skill_list", found},
+                                                                     {"skill_rebuild_consume", 4711}}));
     player.tap("resetSkills");
     player.wait(0.3);
     player.tap("OK");
@@ -341,7 +341,7 @@ TEST_F(PetTest, SkillsAreRaisedAndExchanged) {
     go("Cancel");
     EXPECT_TRUE(player.sees("4711")) << "the next one has another price";
 
-    sandbox.answer("27-17", sandbox::refusal("It will not listen."));
+    sandbox.answer(PetCmd::GET_PET_SKILL_REBUILD, sandbox::refusal("It will not listen."));
     player.tap("Don’t show");
     player.tap("resetSkills");
     EXPECT_TRUE(player.waitFor("It will not listen.", 1)) << "the player does not want to be asked";
@@ -368,7 +368,7 @@ TEST_F(PetTest, SkillsStandInASquare) {
 
 TEST_F(PetTest, NewSkillsThatWerePaidForWaitForThePlayer) {
     open(Skills);
-    sandbox.misbehave("27-17", Fault::Late);
+    sandbox.misbehave(PetCmd::GET_PET_SKILL_REBUILD, Fault::Late);
     player.tap("resetSkills");
     player.wait(0.3);
     player.tap("OK");
@@ -425,9 +425,9 @@ TEST_F(PetTest, ARebirthTakesOfferings) {
     ASSERT_TRUE(player.waitFor("Talent Ability", 3));
     player.wait(1);
     player.savePicture("pet-reborn");
-    EXPECT_EQ(asked("27-6"), 1u);
-    EXPECT_EQ(last("27-6")["oblation_obj"].toText(), "5,7");
-    EXPECT_EQ(last("27-6")["ghost_obj"].toText(), "1111352,1111352");
+    EXPECT_EQ(asked(PetCmd::PET_REINCARNATION), 1u);
+    EXPECT_EQ(last(PetCmd::PET_REINCARNATION)["oblation_obj"].toText(), "5,7");
+    EXPECT_EQ(last(PetCmd::PET_REINCARNATION)["ghost_obj"].toText(), "1111352,1111352");
     player.tapAt(5, 5);
     player.wait(0.3);
     EXPECT_TRUE(player.sees("Drag pets that you want to rebirth"));
@@ -443,14 +443,14 @@ TEST_F(PetTest, AfterAFailedRebirthThePetStaysOnTheBoard) {
     player.drag("pet3", "rebirthBoard");
     player.wait(0.3);
 
-    sandbox.answer("27-6", sandbox::refusal("Not on a Tuesday."));
+    sandbox.answer(PetCmd::PET_REINCARNATION, sandbox::refusal("Not on a Tuesday."));
     offer();
     EXPECT_TRUE(player.waitFor("Not on a Tuesday.", 2));
     dismiss();
     EXPECT_TRUE(player.sees("Drag offerings")) << "the offering is back in the list, and can be laid down again";
 
     Value moth = sandbox.state().find("pets.owned", "id", 3);
-    sandbox.answer("27-6",
+    sandbox.answer(PetCmd::PET_REINCARNATION,
                    Value::dictionary(
                        {{"actiontresult", sandbox::head(2, "There was smoke.")},
                         {"pet_list",

@@ -21,8 +21,9 @@ Value row(std::vector<Value> values) {
 struct RankTest : OnlineWorld {
     RankTest() { loadAtlases({"modulesUI3"}); }
     void open(std::vector<Value> boards, std::vector<Value> standings) {
-        sandbox.answer("15-2", Value::dictionary({{"item_list", Value::array(std::move(boards))},
-                                                  {"rank_list", Value::array(std::move(standings))}}));
+        sandbox.answer(NoticeBoardCmd::GET_RANK_INFO,
+                       Value::dictionary({{"item_list", Value::array(std::move(boards))},
+                                          {"rank_list", Value::array(std::move(standings))}}));
         ModuleManager::openByClass<RankModule>();
         player.wait(0.5);
     }
@@ -95,7 +96,7 @@ TEST_F(RankTest, ShowsWhatThereIsNowEachTime) {
     player.tap("Guilds");
     player.wait(0.2);
     EXPECT_TRUE(player.sees("Ben"));
-    EXPECT_EQ(sandbox.received("15-2").size(), 2u);
+    EXPECT_EQ(sandbox.received(NoticeBoardCmd::GET_RANK_INFO).size(), 2u);
 }
 
 }

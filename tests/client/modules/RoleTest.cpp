@@ -101,7 +101,7 @@ TEST_F(RoleTest, TheServerDecidesAboutEquipment) {
     EXPECT_EQ(slot(5), "Kite Wings");
     dismiss();
 
-    sandbox.misbehave("5-1", Fault::Late);
+    sandbox.misbehave(RoleCmd::SET_UP_ITEM, Fault::Late);
     select("Crow Helm");
     player.tap("Equip");
     player.wait(1);
@@ -111,7 +111,7 @@ TEST_F(RoleTest, TheServerDecidesAboutEquipment) {
     EXPECT_EQ(slot(1), "Crow Helm");
 
     // Nothing comes back: the player can go on after the wait, and what is shown is still true.
-    sandbox.misbehave("5-2", Fault::Silent);
+    sandbox.misbehave(RoleCmd::SET_DOWN_ITEM, Fault::Silent);
     select("Crow Helm");
     player.tap("Remove");
     player.wait(21);
@@ -124,10 +124,10 @@ TEST_F(RoleTest, TheServerDecidesAboutEquipment) {
     // An answer about a piece that is not there any more: the bag is asked for again.
     sandbox.forgetReceived();
     const Value agreed = Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})}});
-    sandbox.answer("5-1", agreed);
+    sandbox.answer(RoleCmd::SET_UP_ITEM, agreed);
     model().request("setUpEquip", Value::dictionary({{"tid", 999}, {"equip_type", 1}}));
     player.wait(0.5);
-    EXPECT_EQ(asked("5-6"), 1);
+    EXPECT_EQ(asked(RoleCmd::OPEN_USER_BAG_ITEM), 1);
 
     // What was open over the window does not come back with it.
     select("Tin Hat");
@@ -150,7 +150,7 @@ TEST_F(RoleTest, WingsAreRepaired) {
     player.tap("OK");
     player.wait(0.5);
     EXPECT_EQ(broken->durable, 30);
-    EXPECT_EQ(sandbox.received("5-17").back()["charge_type"].toInt(), 2);
+    EXPECT_EQ(sandbox.received(RoleCmd::CHARGE_ITEM_TIME).back()["charge_type"].toInt(), 2);
     EXPECT_TRUE(player.sees("As good as almost new."));
     EXPECT_FALSE(player.sees("Fortify"));
     // The price has left the purse in the window's head, too.
@@ -174,7 +174,7 @@ TEST_F(RoleTest, ItemsAreSold) {
     player.tap("Max");
     player.tap("Sell");
     player.wait(0.5);
-    EXPECT_EQ(sandbox.received("5-3").back()["num"].toInt(), 12);
+    EXPECT_EQ(sandbox.received(RoleCmd::SELL_ONE_ITEM).back()["num"].toInt(), 12);
     EXPECT_EQ(cell(10), "");
     EXPECT_TRUE(player.sees("26 / 30"));
     EXPECT_TRUE(player.sees("250600"));
@@ -222,7 +222,7 @@ TEST_F(RoleTest, TheBagGrows) {
     EXPECT_TRUE(player.sees("for 99 Garnets?"));
     player.tap("Cancel");
     player.wait(0.3);
-    EXPECT_EQ(asked("5-7"), 1);
+    EXPECT_EQ(asked(RoleCmd::EXPAND_BAG), 1);
 
     // The answer to another expansion was lost with the line.
     DataManager::userData->bag_num = 40;
@@ -248,15 +248,15 @@ TEST_F(RoleTest, ItemsAreUsed) {
     doubleTap("Uncommon Treasure Map");
     EXPECT_EQ(cell(18), "Uncommon Treasure Map x2");
     EXPECT_FALSE(view().isOnStage());
-    ASSERT_EQ(asked("7-2"), 1);
-    EXPECT_EQ(sandbox.received("7-2").back()["copy_id"].toInt(), 171004);
+    ASSERT_EQ(asked(CopyCmd::COPY_MAKE_ROOM), 1);
+    EXPECT_EQ(sandbox.received(CopyCmd::COPY_MAKE_ROOM).back()["copy_id"].toInt(), 171004);
 }
 
 TEST_F(RoleTest, RewardsOfAUsedItem) {
     open();
     const auto use = [this](std::vector<Value> rows) {
-        sandbox.answer("5-14", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
-                                                  {"returnItemVO", Value::array(std::move(rows))}}));
+        sandbox.answer(RoleCmd::USED_ITEM, Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
+                                                              {"returnItemVO", Value::array(std::move(rows))}}));
         sandbox.forgetReceived();
         doubleTap("Parcel of Silver");
         player.wait(0.3);
@@ -272,7 +272,7 @@ TEST_F(RoleTest, RewardsOfAUsedItem) {
 
     // New wings come without their durability, so the bag is asked for again.
     use({row("item", 1111081, 1, 77), row("CANGB", 0, 0, 88888), row("g", 0, 30)});
-    EXPECT_EQ(asked("5-6"), 1);
+    EXPECT_EQ(asked(RoleCmd::OPEN_USER_BAG_ITEM), 1);
     EXPECT_FALSE(player.sees("×30"));
     EXPECT_TRUE(player.sees("still too much for you"));
 }
@@ -283,7 +283,7 @@ TEST_F(RoleTest, ACardIsChosen) {
     doubleTap("Letter to Elves");
     player.wait(0.5);
     player.savePicture("role-cards");
-    EXPECT_EQ(asked("5-14"), 0);
+    EXPECT_EQ(asked(RoleCmd::USED_ITEM), 0);
     const int offered = model().allApCardCollection()->length();
     ASSERT_GT(offered, 1);
     model().pickCardSet(3);
@@ -293,7 +293,7 @@ TEST_F(RoleTest, ACardIsChosen) {
     player.wait(0.3);
 
     // A refusal leaves the choice open.
-    sandbox.misbehave("5-14", Fault::Refuse);
+    sandbox.misbehave(RoleCmd::USED_ITEM, Fault::Refuse);
     player.tap("Exchange");
     player.wait(0.3);
     player.savePicture("role-cards-confirm");
@@ -302,7 +302,7 @@ TEST_F(RoleTest, ACardIsChosen) {
     dismiss();
     player.tap("OK");
     player.wait(0.5);
-    EXPECT_EQ(asked("5-14"), 2);
+    EXPECT_EQ(asked(RoleCmd::USED_ITEM), 2);
     EXPECT_TRUE(player.sees("You have received"));
     dismiss();
     EXPECT_FALSE(player.sees("Exchange"));
@@ -358,9 +358,10 @@ TEST_F(RoleTest, OddRowsLeaveNoHoles) {
     add(1111002);
     while (rows.size() < 90)
         add(1111058);
-    sandbox.answer("5-6", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
-                                             {"itemInfoArray", Value::array(std::move(rows))},
-                                             {"userInfo", Value::dictionary({{"exp", 29}, {"max_exp", 100}})}}));
+    sandbox.answer(RoleCmd::OPEN_USER_BAG_ITEM,
+                   Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
+                                      {"itemInfoArray", Value::array(std::move(rows))},
+                                      {"userInfo", Value::dictionary({{"exp", 29}, {"max_exp", 100}})}}));
     open();
     EXPECT_EQ(cell(0), "Dull Sigil");
     EXPECT_EQ(cell(1), "");

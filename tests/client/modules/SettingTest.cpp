@@ -33,7 +33,7 @@ struct SettingTest : OnlineWorld {
             part = part->parent();
         return part && static_cast<CheckBox*>(part)->isSelected();
     }
-    Value lastRequest(const char* type) {
+    Value lastRequest(MessageType type) {
         const std::vector<Value> requests = sandbox.received(type);
         return requests.empty() ? Value() : requests.back();
     }
@@ -55,7 +55,7 @@ TEST_F(SettingTest, SwitchesCountAtOnceAndAfterARestart) {
     EXPECT_FALSE(isOn("Reject requests"));
     player.tap("Reject requests");
     EXPECT_TRUE(waitUntil([&] { return told == 2; }));
-    EXPECT_EQ(sandbox.received("19-5").size(), 1u) << "the server's reply is no tap";
+    EXPECT_EQ(sandbox.received(SettingCmd::SET_INVITE).size(), 1u) << "the server's reply is no tap";
 
     player.tap("close");
     EXPECT_FALSE(player.sees("Music"));
@@ -65,7 +65,7 @@ TEST_F(SettingTest, SwitchesCountAtOnceAndAfterARestart) {
         EXPECT_FALSE(isOn(label)) << label;
     EXPECT_TRUE(isOn("Reject requests"));
     player.tap("Reject requests");
-    EXPECT_TRUE(waitUntil([&] { return lastRequest("19-5")["invite_flag"].toInt() == 1; }));
+    EXPECT_TRUE(waitUntil([&] { return lastRequest(SettingCmd::SET_INVITE)["invite_flag"].toInt() == 1; }));
     player.tap("Music");
     EXPECT_EQ(SoundManager::isMusic(), 1);
 }
@@ -163,11 +163,11 @@ TEST_F(SettingTest, AShareIsRewardedOnceAndAFailureIsNone) {
     PlatformManager::sharing().share(post);
     player.wait(0.5);
     system().social().setBroken(false);
-    EXPECT_TRUE(sandbox.received("22-5").empty());
+    EXPECT_TRUE(sandbox.received(WeiboCmd::FACK_BOOK_REWARD).empty());
     EXPECT_EQ(DataManager::userData->shareState, 1);
 
     share("OK");
-    EXPECT_EQ(lastRequest("22-5")["stype"].toInt(), 1);
+    EXPECT_EQ(lastRequest(WeiboCmd::FACK_BOOK_REWARD)["stype"].toInt(), 1);
     EXPECT_TRUE(player.sees("500"));
     player.savePicture("share-reward");
     EXPECT_EQ(DataManager::userData->shareState, 0);
@@ -175,7 +175,7 @@ TEST_F(SettingTest, AShareIsRewardedOnceAndAFailureIsNone) {
     player.wait(0.5);
     share("OK");
     EXPECT_TRUE(player.sees("Success!"));
-    EXPECT_EQ(sandbox.received("22-5").size(), 1u);
+    EXPECT_EQ(sandbox.received(WeiboCmd::FACK_BOOK_REWARD).size(), 1u);
 }
 
 TEST_F(SettingTest, TheMicroBlogShowsOnlyWhereTheChannelHasOne) {

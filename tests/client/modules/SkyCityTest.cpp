@@ -95,7 +95,7 @@ TEST_F(SkyCityTest, ALessonIsNotInterruptedByThePraiseOfItsVictory) {
     for (const bool isGuideActing : {false, true}) {
         sandbox.state().set("sky_city.floor", 2);
         enter(1001);
-        sandbox.answer("21-3", sandbox::head(1));
+        sandbox.answer(SkyCityCmd::OPEN_FIGHT, sandbox::head(1));
         player.tap("Begin");
         player.wait(0.3);
         FeatureLinks::current().isGuideActing = isGuideActing;
@@ -111,27 +111,27 @@ TEST_F(SkyCityTest, ALessonIsNotInterruptedByThePraiseOfItsVictory) {
 TEST_F(SkyCityTest, WithoutARevivePayingIsFightingAtOnce) {
     beginWithoutRevives();
     player.savePicture("sky-city-revive");
-    sandbox.answer("21-3", sandbox::head(0, "The wind has turned."));
-    sandbox.misbehave("21-5", Fault::Refuse);
+    sandbox.answer(SkyCityCmd::OPEN_FIGHT, sandbox::head(0, "The wind has turned."));
+    sandbox.misbehave(SkyCityCmd::BUG_REBORN, Fault::Refuse);
     answer("OK");
     player.wait(3);
     EXPECT_TRUE(player.sees("Purchase 1 Revive"));
     answer("OK");
     EXPECT_FALSE(player.sees("Purchase 1 Revive"));
-    EXPECT_EQ(asked("21-3"), 1u);
+    EXPECT_EQ(asked(SkyCityCmd::OPEN_FIGHT), 1u);
     EXPECT_TRUE(player.sees("The wind has turned."));
     EXPECT_EQ(number("revives"), 1);
 }
 
 TEST_F(SkyCityTest, ARevivePaidForIsThereLater) {
     beginWithoutRevives();
-    sandbox.misbehave("21-5", Fault::Late);
+    sandbox.misbehave(SkyCityCmd::BUG_REBORN, Fault::Late);
     player.tap("OK");
     player.wait(21);
     player.tap("Cancel");
     sandbox.release();
     player.wait(1);
-    EXPECT_EQ(asked("21-3"), 0u) << "whoever has closed the question does not fight yet";
+    EXPECT_EQ(asked(SkyCityCmd::OPEN_FIGHT), 0u) << "whoever has closed the question does not fight yet";
     EXPECT_TRUE(player.sees("Today's revives: 1"));
 }
 
@@ -150,28 +150,29 @@ TEST_F(SkyCityTest, ARaidTellsItsOwnReward) {
 
     // Below full mastery the server decides. Without news of a reward the last one is not shown again.
     enter(1002);
-    sandbox.answer("21-6", sandbox::head(1));
+    sandbox.answer(SkyCityCmd::RAIDS_PROC, sandbox::head(1));
     answer("Blitz");
-    EXPECT_EQ(asked("21-6"), 2u);
+    EXPECT_EQ(asked(SkyCityCmd::RAIDS_PROC), 2u);
     EXPECT_FALSE(player.sees("You have received"));
 }
 
 TEST_F(SkyCityTest, NewTriesAreAskedForOnceAndByWhoLooks) {
-    sandbox.answer("21-1", Value::dictionary({{"actionresult", sandbox::head(1)}, {"refresh_time", 3}}));
+    sandbox.answer(SkyCityCmd::OPEN_SKYTOWER,
+                   Value::dictionary({{"actionresult", sandbox::head(1)}, {"refresh_time", 3}}));
     for (int i = 0; i < 3; ++i) {
         ModuleManager::closeAllModule();
         open();
     }
     sandbox.forgetReceived();
     player.wait(3.5);
-    EXPECT_EQ(asked("21-1"), 1u);
+    EXPECT_EQ(asked(SkyCityCmd::OPEN_SKYTOWER), 1u);
     ModuleManager::closeAllModule();
     player.wait(5);
-    EXPECT_EQ(asked("21-1"), 1u);
+    EXPECT_EQ(asked(SkyCityCmd::OPEN_SKYTOWER), 1u);
 }
 
 TEST_F(SkyCityTest, WithoutAnAnswerTheForcesCanBeClosed) {
-    sandbox.misbehave("21-1", Fault::Silent, 0);
+    sandbox.misbehave(SkyCityCmd::OPEN_SKYTOWER, Fault::Silent, 0);
     open();
     player.wait(21);
     player.tap("close");

@@ -45,7 +45,7 @@ struct SmithyTest : OnlineWorld {
         return piece->item_id == 0 ? "" : piece->item_name + " x" + std::to_string(piece->num);
     }
     /// The server answers a request with one piece.
-    void answer(const char* type, int tid, int item, int level) {
+    void answer(MessageType type, int tid, int item, int level) {
         const Value piece = Value::dictionary({{"tid", tid}, {"item_id", item}, {"intensifyLv", level}, {"num", 1}});
         sandbox.answer(type, Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
                                                 {"itemInfoArray", Value::array({piece})}}));
@@ -71,15 +71,15 @@ constexpr int clearSigil = 1111059;
 TEST_F(SmithyTest, EachTabAsksWhenItIsShown) {
     open();
     player.savePicture("smithy");
-    EXPECT_EQ(asked("5-8"), 1);
-    EXPECT_EQ(asked("5-10"), 0);
+    EXPECT_EQ(asked(SmithyCmd::SMITHY_OPEN_STRENGTHEN), 1);
+    EXPECT_EQ(asked(SmithyCmd::SMITHY_OPEN_MIX), 0);
     view().setTabIndex(1);
     player.wait(0.5);
     player.savePicture("smithy-craft");
-    EXPECT_EQ(asked("5-10"), 1);
+    EXPECT_EQ(asked(SmithyCmd::SMITHY_OPEN_MIX), 1);
     view().setTabIndex(0);
     player.wait(0.5);
-    EXPECT_EQ(asked("5-8"), 2);
+    EXPECT_EQ(asked(SmithyCmd::SMITHY_OPEN_STRENGTHEN), 2);
 
     // The guide points at these places.
     const List& equips = *view().strengthenView()->lstEquips();
@@ -113,16 +113,16 @@ TEST_F(SmithyTest, EquipmentIsEnchanted) {
 
     // Everything stays where it is until the server agrees.
     CustomButton& enchant = *view().strengthenView()->btnStrengthen();
-    sandbox.misbehave("5-9", Fault::Refuse);
+    sandbox.misbehave(SmithyCmd::SMITHY_START_STRENGTHEN, Fault::Refuse);
     player.tap("enchant");
     player.wait(0.5);
     dismiss();
     EXPECT_TRUE(player.sees("99.00%"));
-    answer("5-9", 1, tinHat, 1);
+    answer(SmithyCmd::SMITHY_START_STRENGTHEN, 1, tinHat, 1);
     player.tap("enchant");
     player.wait(0.3);
     player.savePicture("smithy-success");
-    const Value sent = sandbox.received("5-9").back();
+    const Value sent = sandbox.received(SmithyCmd::SMITHY_START_STRENGTHEN).back();
     EXPECT_EQ(sent["eid"].toInt(), 1);
     EXPECT_EQ(sent["sid3"].toInt(), dullSigil);
     EXPECT_EQ(sent["gold_up"].toInt(), 1);
@@ -150,7 +150,7 @@ TEST_F(SmithyTest, EquipmentIsEnchanted) {
     sandbox.forgetReceived();
     model().dispatchEventWith("strengthenEquipResult", make<EquipData>());
     player.wait(0.5);
-    EXPECT_EQ(asked("5-8"), 1);
+    EXPECT_EQ(asked(SmithyCmd::SMITHY_OPEN_STRENGTHEN), 1);
 }
 
 struct StoneCase {
@@ -193,7 +193,7 @@ TEST_F(SmithyTest, StonesAreBought) {
     player.wait(0.5);
     EXPECT_TRUE(player.sees("Success!"));
     EXPECT_EQ(DataManager::userData->gold, 1350);
-    EXPECT_EQ(asked("5-8"), 2);
+    EXPECT_EQ(asked(SmithyCmd::SMITHY_OPEN_STRENGTHEN), 2);
     EXPECT_EQ(nameOf(model().lcStrengthenMaterialCollection(), 0), "Clear Sigil x10");
     dismiss();
 
@@ -234,7 +234,7 @@ TEST_F(SmithyTest, CopiesAreCrafted) {
     player.savePicture("smithy-craft-ready");
 
     // What comes back is the best copy: it did not work.
-    answer("5-11", 2, tinHat, 2);
+    answer(SmithyCmd::SMITHY_START_MIX, 2, tinHat, 2);
     player.tap("craft");
     player.wait(0.5);
     EXPECT_TRUE(player.sees("Crafting failed"));
@@ -245,15 +245,15 @@ TEST_F(SmithyTest, CopiesAreCrafted) {
     doubleTap("Dull Sigil", 3);
     EXPECT_TRUE(player.sees("75.00%"));
     EXPECT_FALSE(player.sees("Max materials"));
-    answer("5-11", 6, dullSigil, 0);
+    answer(SmithyCmd::SMITHY_START_MIX, 6, dullSigil, 0);
     player.tap("craft");
     player.wait(0.5);
-    EXPECT_EQ(sandbox.received("5-11").back()["tid1"].toInt(), dullSigil);
+    EXPECT_EQ(sandbox.received(SmithyCmd::SMITHY_START_MIX).back()["tid1"].toInt(), dullSigil);
     EXPECT_TRUE(player.sees("Crafting failed"));
     dismiss();
     EXPECT_EQ(nameOf(model().lcEquipsCollection(), 5), "Dull Sigil x3");
     doubleTap("Dull Sigil", 2);
-    answer("5-11", 7, brightSigil, 0);
+    answer(SmithyCmd::SMITHY_START_MIX, 7, brightSigil, 0);
     player.tap("craft");
     player.wait(0.5);
     player.savePicture("smithy-crafted");
@@ -264,7 +264,7 @@ TEST_F(SmithyTest, CopiesThatWereTakenBackTooLateAreGone) {
     own({{soupPot, 0}, {soupPot, 3}});
     open(1);
     doubleTap("Soup Pot", 2);
-    sandbox.misbehave("5-11", Fault::Late);
+    sandbox.misbehave(SmithyCmd::SMITHY_START_MIX, Fault::Late);
     player.tap("craft");
     LoadServiceBar::instance().hide();
     const Point firstPlace{140, 275};

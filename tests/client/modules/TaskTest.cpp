@@ -29,7 +29,7 @@ struct TaskTest : OnlineWorld {
     }
     void open(std::vector<Value> tasks) {
         ModuleManager::closeAllModule();
-        sandbox.answer("8-1", Value::dictionary({{"mainTaskVO", Value::array(std::move(tasks))}}));
+        sandbox.answer(TaskCmd::OPEN_MAIN_TASK, Value::dictionary({{"mainTaskVO", Value::array(std::move(tasks))}}));
         module = ModuleManager::openByClass<TaskModule>(false);
         player.wait(0.6);
     }
@@ -67,14 +67,14 @@ TEST_F(TaskTest, TheFirstRewardIsShownFirst) {
 TEST_F(TaskTest, ARewardIsCollectedOnce) {
     open({task(1, 2, {reward("S", 100), reward("S", 50), reward("B", 7), reward("item", 3, 1111058)}), task(2, 1)});
     player.savePicture("task-reward");
-    sandbox.answer("8-4", Value::dictionary({{"result", 0}, {"msg", "Not today."}}));
+    sandbox.answer(TaskCmd::GET_REWARD, Value::dictionary({{"result", 0}, {"msg", "Not today."}}));
     player.tap("Collect");
     player.wait(0.3);
     EXPECT_TRUE(player.sees("Not today."));
-    EXPECT_EQ(asked("8-1"), 1u);
+    EXPECT_EQ(asked(TaskCmd::OPEN_MAIN_TASK), 1u);
     player.wait(3);
-    sandbox.answer("8-4", Value::dictionary({{"result", 1}}));
-    sandbox.misbehave("8-4", sandbox::Fault::Late);
+    sandbox.answer(TaskCmd::GET_REWARD, Value::dictionary({{"result", 1}}));
+    sandbox.misbehave(TaskCmd::GET_REWARD, sandbox::Fault::Late);
     player.tap("Collect");
     player.wait(0.2);
     // Other messages take the waiting box away.
@@ -83,12 +83,12 @@ TEST_F(TaskTest, ARewardIsCollectedOnce) {
     sandbox.release();
     player.wait(0.5);
     player.savePicture("task-collected");
-    EXPECT_EQ(asked("8-4"), 2u);
-    EXPECT_EQ(last("8-4")["task_id"].toInt(), 1);
+    EXPECT_EQ(asked(TaskCmd::GET_REWARD), 2u);
+    EXPECT_EQ(last(TaskCmd::GET_REWARD)["task_id"].toInt(), 1);
     EXPECT_TRUE(player.sees("×150"));
     EXPECT_TRUE(player.sees("×7"));
     EXPECT_TRUE(player.sees("×3"));
-    EXPECT_EQ(asked("8-1"), 2u);
+    EXPECT_EQ(asked(TaskCmd::OPEN_MAIN_TASK), 2u);
     RewardListTip::close();
     EXPECT_EQ(badge, 1);
     player.tap("close");

@@ -135,10 +135,10 @@ TEST_F(TowerTest, AClimbIsFoughtFloorByFloor) {
         EXPECT_TRUE(player.sees("the " + std::to_string(floor + 1) + " level"));
     }
     EXPECT_EQ(climb("attempts"), 0) << "the climb goes on without another";
-    EXPECT_EQ(sandbox.received("11-7").size(), 2u);
-    ASSERT_EQ(sandbox.received("7-16").size(), 2u);
-    EXPECT_EQ(sandbox.received("7-16").back()["room_id"].toInt(), 0);
-    EXPECT_TRUE(sandbox.received("7-8").empty()) << "there is no room to leave";
+    EXPECT_EQ(sandbox.received(TowerCmd::FIGHT_TOWER_NPC).size(), 2u);
+    ASSERT_EQ(sandbox.received(CopyCmd::COPY_OPEN_FREE_CARD).size(), 2u);
+    EXPECT_EQ(sandbox.received(CopyCmd::COPY_OPEN_FREE_CARD).back()["room_id"].toInt(), 0);
+    EXPECT_TRUE(sandbox.received(CopyCmd::COPY_LEFT_ROOM).empty()) << "there is no room to leave";
 }
 
 TEST_F(TowerTest, AFightThatWasInterruptedEndsWithTheDrawAllTheSame) {
@@ -154,7 +154,7 @@ TEST_F(TowerTest, AFightThatWasInterruptedEndsWithTheDrawAllTheSame) {
 
 TEST_F(TowerTest, AFightWhoseBeginningWasLostIsNotPaidInVain) {
     openAt({{"floor", 9}});
-    sandbox.misbehave("11-7", Fault::Cut);
+    sandbox.misbehave(TowerCmd::FIGHT_TOWER_NPC, Fault::Cut);
     player.tap("Begin");
     ASSERT_TRUE(player.waitFor("Reconnect"));
     EXPECT_FALSE(isAwaitingBattle());
@@ -181,14 +181,14 @@ TEST_F(TowerTest, WithoutFreeAttemptsATicketLetsThePlayerIn) {
     EXPECT_EQ(model().babelTowerInfoVO().challenge_ticket, 1);
     player.wait(3);
 
-    sandbox.answer("11-7", sandbox::head(1));
+    sandbox.answer(TowerCmd::FIGHT_TOWER_NPC, sandbox::head(1));
     player.tap("Begin");
     answer("Cancel");
-    EXPECT_TRUE(sandbox.received("11-7").empty());
+    EXPECT_TRUE(sandbox.received(TowerCmd::FIGHT_TOWER_NPC).empty());
     player.tap("Begin");
     answer("OK");
-    ASSERT_EQ(sandbox.received("11-7").size(), 1u);
-    EXPECT_EQ(sandbox.received("11-7").back()["floor_id"].toInt(), 8);
+    ASSERT_EQ(sandbox.received(TowerCmd::FIGHT_TOWER_NPC).size(), 1u);
+    EXPECT_EQ(sandbox.received(TowerCmd::FIGHT_TOWER_NPC).back()["floor_id"].toInt(), 8);
 }
 
 TEST_F(TowerTest, ARefusedFightLeavesTheNextBattleAlone) {
@@ -200,7 +200,7 @@ TEST_F(TowerTest, ARefusedFightLeavesTheNextBattleAlone) {
     const Case cases[] = {{sandbox::head(0, "The stairs are wet."), true},
                           {sandbox::head(2, "The stairs are wet."), false}};
     for (const Case& refused : cases) {
-        sandbox.answer("11-7", refused.reply);
+        sandbox.answer(TowerCmd::FIGHT_TOWER_NPC, refused.reply);
         player.tap("Begin");
         EXPECT_EQ(player.waitFor("The stairs are wet.", 1), refused.isExplained);
         EXPECT_FALSE(isAwaitingBattle());
@@ -208,8 +208,8 @@ TEST_F(TowerTest, ARefusedFightLeavesTheNextBattleAlone) {
     }
 
     // The battle comes although its reply was long overdue.
-    sandbox.answer("11-7", sandbox::head(1));
-    sandbox.misbehave("11-7", Fault::Late);
+    sandbox.answer(TowerCmd::FIGHT_TOWER_NPC, sandbox::head(1));
+    sandbox.misbehave(TowerCmd::FIGHT_TOWER_NPC, Fault::Late);
     player.tap("Begin");
     player.wait(0.3);
     EXPECT_TRUE(isAwaitingBattle());
@@ -223,7 +223,7 @@ TEST_F(TowerTest, ARefusedFightLeavesTheNextBattleAlone) {
 
 TEST_F(TowerTest, ABattleCountsAlsoWhenItsReplyIsLost) {
     open();
-    sandbox.misbehave("11-7", Fault::Late);
+    sandbox.misbehave(TowerCmd::FIGHT_TOWER_NPC, Fault::Late);
     player.tap("Begin");
     ASSERT_TRUE(player.waitFor("manualOrAuto"));
     player.wait(21);
@@ -232,7 +232,7 @@ TEST_F(TowerTest, ABattleCountsAlsoWhenItsReplyIsLost) {
     ModuleManager::getModuleByName("battle")->dispatchEventWith("BattleFinish", "win");
     ModuleManager::removeModule("battle");
     player.wait(0.5);
-    EXPECT_EQ(sandbox.received("11-1").size(), 1u);
+    EXPECT_EQ(sandbox.received(TowerCmd::OPEN_BABELTOWER).size(), 1u);
     sandbox.release();
     player.wait(0.3);
     EXPECT_FALSE(isAwaitingBattle());
@@ -240,7 +240,7 @@ TEST_F(TowerTest, ABattleCountsAlsoWhenItsReplyIsLost) {
 
 TEST_F(TowerTest, WithoutAVictoryThereIsNothingToDraw) {
     open();
-    sandbox.answer("11-7", sandbox::head(1));
+    sandbox.answer(TowerCmd::FIGHT_TOWER_NPC, sandbox::head(1));
     // A lost line ends a battle without a result, and would carry no question.
     for (const auto& [result, questions] : {std::pair(Value("lose"), 1u), {Value(), 0u}}) {
         player.tap("Begin");
@@ -249,7 +249,7 @@ TEST_F(TowerTest, WithoutAVictoryThereIsNothingToDraw) {
         ModuleManager::getModuleByName("battle")->dispatchEventWith("BattleFinish", result);
         ModuleManager::removeModule("battle");
         player.wait(0.3);
-        EXPECT_EQ(sandbox.received("11-1").size(), questions);
+        EXPECT_EQ(sandbox.received(TowerCmd::OPEN_BABELTOWER).size(), questions);
         EXPECT_FALSE(player.sees("Free draws"));
     }
 }
@@ -277,7 +277,7 @@ TEST_F(TowerTest, ANewClimbAndOtherEnemiesHaveTheirPrice) {
     EXPECT_EQ(beaten(), "0000000000");
     player.wait(3);
 
-    sandbox.answer("11-2", Value::dictionary({{"type", 2}}));
+    sandbox.answer(TowerCmd::PRE_RESET_TOWER_FLOOR, Value::dictionary({{"type", 2}}));
     tower->model()->request("preResetTowerFloor");
     player.wait(0.5);
     EXPECT_FALSE(player.sees("Cancel"));
@@ -329,8 +329,8 @@ TEST_F(TowerTest, ThePreviewFollowsTheClimb) {
 
 TEST_F(TowerTest, WithoutAnAnswerTheTowerStaysUsable) {
     for (const Fault fault : {Fault::Refuse, Fault::Status, Fault::Silent}) {
-        sandbox.misbehave("11-1", fault);
-        sandbox.misbehave("11-8", fault);
+        sandbox.misbehave(TowerCmd::OPEN_BABELTOWER, fault);
+        sandbox.misbehave(TowerCmd::OPEN_TOWER_SHOP, fault);
         open();
         player.wait(fault == Fault::Silent ? 21 : 3);
         player.savePicture("tower-unknown");

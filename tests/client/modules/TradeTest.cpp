@@ -63,8 +63,8 @@ TEST_F(TradeTest, ACaravanGoesAndComesBack) {
     for (int i = 0; i < 2; ++i)
         win().tradePopup()->dispatchEventWith("speedUp");
     player.wait(1);
-    EXPECT_EQ(asked("23-5"), 1u);
-    EXPECT_EQ(asked("23-4"), 1u);
+    EXPECT_EQ(asked(MotorcadeCmd::SPEED_UP), 1u);
+    EXPECT_EQ(asked(MotorcadeCmd::GET_AWARD), 1u);
     EXPECT_TRUE(player.sees("EXP cards are stored"));
     player.savePicture("trade-rewards");
     EXPECT_EQ(DataManager::userData->silver, silver + 3000);
@@ -75,53 +75,53 @@ TEST_F(TradeTest, ACaravanGoesAndComesBack) {
 }
 
 TEST_F(TradeTest, WhatHasArrivedIsCollectedOnceAndShownAsItWas) {
-    sandbox.answer("23-1", state(2, {caravan(2, 0, 111), caravan(1, 60, 5), caravan(2, 0, 222)}));
-    sandbox.answer("23-4", Value::dictionary({{"actionresult", sandbox::head(2)}}));
-    sandbox.misbehave("23-4", Fault::Late);
+    sandbox.answer(MotorcadeCmd::OPEN_TRADE, state(2, {caravan(2, 0, 111), caravan(1, 60, 5), caravan(2, 0, 222)}));
+    sandbox.answer(MotorcadeCmd::GET_AWARD, Value::dictionary({{"actionresult", sandbox::head(2)}}));
+    sandbox.misbehave(MotorcadeCmd::GET_AWARD, Fault::Late);
     open();
-    EXPECT_EQ(asked("23-4"), 1u);
+    EXPECT_EQ(asked(MotorcadeCmd::GET_AWARD), 1u);
     // Another state comes before the reply, and after it there is nothing left.
-    sandbox.answer("23-6", state(2, {caravan(2, 0, 999)}));
+    sandbox.answer(MotorcadeCmd::ADD_TRADE, state(2, {caravan(2, 0, 999)}));
     win().dispatchEventWith("addTradeRequest", true);
     player.wait(0.3);
-    sandbox.answer("23-1", state(2, {}));
+    sandbox.answer(MotorcadeCmd::OPEN_TRADE, state(2, {}));
     sandbox.release();
     player.wait(0.5);
-    EXPECT_EQ(asked("23-4"), 1u);
+    EXPECT_EQ(asked(MotorcadeCmd::GET_AWARD), 1u);
     EXPECT_TRUE(player.sees("333")) << "amounts of one kind are added up";
     player.tap("close");
     player.wait(0.3);
 
     // An opening draws the old state, and collects by the new one.
-    sandbox.answer("23-1", state(2, {caravan(2, 0, 1)}));
-    sandbox.misbehave("23-4", Fault::Refuse, 0);
+    sandbox.answer(MotorcadeCmd::OPEN_TRADE, state(2, {caravan(2, 0, 1)}));
+    sandbox.misbehave(MotorcadeCmd::GET_AWARD, Fault::Refuse, 0);
     for (int i = 0; i < 2; ++i) {
         ModuleManager::closeAllModule();
         player.wait(3);
         sandbox.forgetReceived();
         open();
-        EXPECT_EQ(asked("23-4"), 1u);
+        EXPECT_EQ(asked(MotorcadeCmd::GET_AWARD), 1u);
     }
 }
 
 TEST_F(TradeTest, TheLightStopsAtTheNewestCaravan) {
-    sandbox.answer("23-1", state(2, {}));
+    sandbox.answer(MotorcadeCmd::OPEN_TRADE, state(2, {}));
     open();
-    sandbox.answer("23-2", state(5, {}));
+    sandbox.answer(MotorcadeCmd::REFRESH_QUALITY, state(5, {}));
     player.tap("Refresh");
     player.wait(0.4);
-    sandbox.answer("23-3", state(4, {caravan(1, 90, 1)}));
+    sandbox.answer(MotorcadeCmd::BEGIN_TRADE, state(4, {caravan(1, 90, 1)}));
     win().dispatchEventWith("beginTradeRequest", true);
     player.wait(2);
     EXPECT_TRUE(player.sees("Quality: L4"));
     EXPECT_TRUE(player.sees("Current escorts: 1")) << "a caravan that was just sent stays";
 
-    sandbox.misbehave("23-2", Fault::Refuse);
+    sandbox.misbehave(MotorcadeCmd::REFRESH_QUALITY, Fault::Refuse);
     player.tap("Refresh");
     player.wait(3);
     player.tap("Refresh");
     player.wait(2);
-    EXPECT_EQ(asked("23-2"), 3u);
+    EXPECT_EQ(asked(MotorcadeCmd::REFRESH_QUALITY), 3u);
     EXPECT_TRUE(player.sees("Quality: L5"));
     double longestSleep = 0;
     for (int i = 0; i < 20; ++i) {
@@ -132,7 +132,7 @@ TEST_F(TradeTest, TheLightStopsAtTheNewestCaravan) {
 }
 
 TEST_F(TradeTest, WithoutAnAnswerTheWindowCanBeClosed) {
-    sandbox.misbehave("23-1", Fault::Silent, 0);
+    sandbox.misbehave(MotorcadeCmd::OPEN_TRADE, Fault::Silent, 0);
     open();
     player.savePicture("trade-unknown");
     EXPECT_TRUE(player.sees("Start"));
@@ -141,7 +141,7 @@ TEST_F(TradeTest, WithoutAnAnswerTheWindowCanBeClosed) {
     player.tap("close");
     player.wait(0.3);
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
-    EXPECT_EQ(asked("23-3"), 0u);
+    EXPECT_EQ(asked(MotorcadeCmd::BEGIN_TRADE), 0u);
 }
 
 TEST_F(TradeTest, BeforeItIsOpenedItOnlyWaitsForTheCaravans) {
@@ -154,14 +154,14 @@ TEST_F(TradeTest, BeforeItIsOpenedItOnlyWaitsForTheCaravans) {
         const Value reply = state(1, {});
         reply.asDictionary()->set("status", at.status);
         reply.asDictionary()->set("left_time", at.secondsLeft);
-        sandbox.answer("23-1", reply);
+        sandbox.answer(MotorcadeCmd::OPEN_TRADE, reply);
         sandbox.forgetReceived();
         ModuleManager::removeModule<TradeModule>();
         ModuleManager::registerModule<TradeModule>();
         player.wait(4.5);
-        EXPECT_EQ(asked("23-1"), at.requests) << at.status << ", " << at.secondsLeft;
+        EXPECT_EQ(asked(MotorcadeCmd::OPEN_TRADE), at.requests) << at.status << ", " << at.secondsLeft;
     }
-    sandbox.push("100-118", Value::dictionary({{"award_type", 2}, {"award_id", 20002}, {"num", 3}}));
+    sandbox.push(MotorcadeCmd::PUSH_AWARD, Value::dictionary({{"award_type", 2}, {"award_id", 20002}, {"num", 3}}));
     EXPECT_TRUE(player.waitFor("You have received", 1));
 }
 
@@ -175,7 +175,7 @@ TEST_F(TradeTest, PointsAreTradedForTheCardOncePerPress) {
     for (int i = 0; i < 2; ++i)
         exchange->view()->dispatchEventWith("getPointAwardRequest");
     player.wait(0.5);
-    EXPECT_EQ(asked("23-9"), 1u);
+    EXPECT_EQ(asked(MotorcadeCmd::GET_POINT_AWARD), 1u);
     EXPECT_TRUE(player.sees("You have received"));
     EXPECT_TRUE(player.sees("My Caravan Points:250"));
 }

@@ -12,10 +12,10 @@ struct VipTest : OnlineWorld {
         loadAtlases({"modulesUI2"});
         ModuleManager::setFactories({{"VIP", &ModuleManager::create<VipModule>}});
     }
-    void setLevel(int level, const char* message) {
+    void setLevel(int level, MessageType type) {
         DataManager::userData->vip_lv = level;
         sandbox.answer(
-            message,
+            type,
             Value::dictionary(
                 {{"actionResult", Value::dictionary({{"result", 1}})},
                  {"vipInfo", Value::dictionary(
@@ -31,7 +31,7 @@ struct VipTest : OnlineWorld {
 };
 
 TEST_F(VipTest, OpensAtTheNextLevel) {
-    sandbox.misbehave("17-1", sandbox::Fault::Status);
+    sandbox.misbehave(VipCmd::VIP_INFO, sandbox::Fault::Status);
     open<VipModule>();
     EXPECT_FALSE(player.sees("rechargeButton")) << "there is nothing to show yet";
     sandbox.behave();
@@ -48,7 +48,7 @@ TEST_F(VipTest, OpensAtTheNextLevel) {
                           {9, "10 / 10", "Recharge 499 Garnets to be VIP10 forever", true, false},
                           {10, "10 / 10", "You have reached the highest VIP level", true, false}};
     for (const Case& given : cases) {
-        setLevel(given.level, "17-1");
+        setLevel(given.level, VipCmd::VIP_INFO);
         open<VipModule>();
         player.savePicture("vip-" + std::to_string(given.level));
         EXPECT_TRUE(player.sees(given.page)) << given.level;
@@ -65,7 +65,7 @@ TEST_F(VipTest, OpensAtTheNextLevel) {
 }
 
 TEST_F(VipTest, TheRewardsBeginAtThePlayersOwnLevel) {
-    setLevel(0, "17-2");
+    setLevel(0, VipRewardCmd::VIP_INFO);
     open<VipRewardModule>();
     player.savePicture("vip-reward");
     EXPECT_FALSE(player.sees("arrow-left"));
@@ -75,10 +75,10 @@ TEST_F(VipTest, TheRewardsBeginAtThePlayersOwnLevel) {
     EXPECT_TRUE(player.sees("×50k"));
     EXPECT_TRUE(player.sees("arrow-left"));
 
-    setLevel(10, "17-2");
+    setLevel(10, VipRewardCmd::VIP_INFO);
     open<VipRewardModule>();
     EXPECT_FALSE(player.sees("arrow-right"));
-    setLevel(10, "17-1");
+    setLevel(10, VipCmd::VIP_INFO);
     player.tap("VIP privileges");
     player.wait(0.5);
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("VIP"));

@@ -105,38 +105,46 @@ struct SocketManagerTest : ClientScreen {
     int closings = 0;
 };
 
+TEST(MessageType, IsReadAsLogsWriteIt) {
+    static_assert(MessageType("13-4") == MailCmd::GET_MAIL_REWARD);
+    EXPECT_EQ(MessageType(MailCmd::GET_MAIL_REWARD.text()), MailCmd::GET_MAIL_REWARD);
+    for (const std::string text : {"", "13", "13-", "13-x", "*"})
+        EXPECT_THROW(MessageType{text}, std::invalid_argument) << text;
+}
+
 TEST_F(SocketManagerTest, AReplyFindsWhoAskedAndWhatWasAsked) {
     MapModel& model = map();
-    server.answer("6-11", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})}, {"orders", 7}}));
+    server.answer(MapCmd::UPDATE_ORDER,
+                  Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})}, {"orders", 7}}));
     for (const Fault fault : {Fault::Split, Fault::Compressed, Fault::Garbage}) {
-        server.misbehave("6-11", fault);
+        server.misbehave(MapCmd::UPDATE_ORDER, fault);
         model.request("stamina", Value::dictionary({{"ask", "me"}}));
         EXPECT_TRUE(isWaitingShown());
         EXPECT_TRUE(hears(model, "7/me "));
         EXPECT_FALSE(isWaitingShown());
     }
     // The late answer still knows its own question.
-    server.misbehave("6-11", Fault::Late);
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Late);
     model.request("stamina", Value::dictionary({{"ask", "late"}}));
     model.request("stamina", Value::dictionary({{"ask", "soon"}}));
     EXPECT_TRUE(hears(model, "7/soon "));
     server.release();
     EXPECT_TRUE(hears(model, "7/late "));
 
-    server.push("100-107", Value::dictionary({{"orders", 3}}));
+    server.push(SceneCmd::UPDATE_USER_INFO, Value::dictionary({{"orders", 3}}));
     EXPECT_TRUE(hears(model, "news3 "));
 }
 
 TEST_F(SocketManagerTest, ARefusalIsShownAndReachesNoRecordHandler) {
     MapModel& model = map();
-    server.misbehave("6-11", Fault::Refuse);
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Refuse);
     model.request("stamina");
     EXPECT_TRUE(runLoopUntil([] { return !isWaitingShown(); }));
     player.wait(0.1);
     EXPECT_TRUE(player.sees("Refused."));
     EXPECT_TRUE(hears(model, "no stamina "));
     // No value at all is a refusal too, but a silent one; whoever takes the plain reply looks for itself.
-    server.misbehave("*", Fault::Status, 2);
+    server.misbehave(Fault::Status, 2);
     model.request("stamina");
     model.request("map");
     EXPECT_TRUE(hears(model, "no stamina nothing no map "));
@@ -146,12 +154,12 @@ TEST_F(SocketManagerTest, ARefusalIsShownAndReachesNoRecordHandler) {
 TEST_F(SocketManagerTest, WhoeverWaitsInVainIsTold) {
     MapModel& model = map();
     for (const Fault fault : {Fault::Refuse, Fault::Status}) {
-        server.misbehave("6-11", fault);
+        server.misbehave(MapCmd::UPDATE_ORDER, fault);
         model.request("stamina");
         EXPECT_TRUE(hears(model, "no stamina "));
     }
-    server.answer("6-11", Value::dictionary({{"result", 1}, {"orders", 7}}));
-    server.misbehave("6-11", Fault::Late);
+    server.answer(MapCmd::UPDATE_ORDER, Value::dictionary({{"result", 1}, {"orders", 7}}));
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Late);
     model.request("stamina");
     wait(19);
     EXPECT_EQ(model.heard, "");
@@ -160,7 +168,7 @@ TEST_F(SocketManagerTest, WhoeverWaitsInVainIsTold) {
     server.release();
     EXPECT_TRUE(hears(model, "7/ ")) << "better late than never";
 
-    server.misbehave("6-11", Fault::Silent);
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Silent);
     model.request("stamina");
     connection.disconnect(true);
     EXPECT_EQ(std::exchange(model.heard, {}), "no stamina ");
@@ -174,7 +182,7 @@ TEST_F(SocketManagerTest, WhoeverWaitsInVainIsTold) {
 
 TEST_F(SocketManagerTest, AnAnswerThatCameWhileTheProgramStoodStillIsHeard) {
     MapModel& model = map();
-    server.answer("6-11", Value::dictionary({{"result", 1}, {"orders", 7}}));
+    server.answer(MapCmd::UPDATE_ORDER, Value::dictionary({{"result", 1}, {"orders", 7}}));
     model.request("stamina");
     Timer::advanceTo(Timer::now() + 30000);
     EXPECT_TRUE(hears(model, "7/ "));
@@ -185,7 +193,7 @@ TEST_F(SocketManagerTest, AnAnswerThatCameWhileTheProgramStoodStillIsHeard) {
 TEST_F(SocketManagerTest, AReplyThatLacksARecordCostsOnlyItself) {
     int errors = 0;
     setErrorHandler([&](std::string_view) { ++errors; });
-    server.answer("6-11", Value::dictionary({{"result", 1}, {"orders", 7}}));
+    server.answer(MapCmd::UPDATE_ORDER, Value::dictionary({{"result", 1}, {"orders", 7}}));
     MapModel& model = map();
     model.needsMore = true;
     model.request("stamina");
@@ -200,7 +208,7 @@ TEST_F(SocketManagerTest, AReplyThatLacksARecordCostsOnlyItself) {
 TEST_F(SocketManagerTest, ARequestMadeInAReplyKeepsItsWaitingBox) {
     MapModel& model = map();
     model.asksAgain = true;
-    server.misbehave("6-11", Fault::Silent);
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Silent);
     model.request("map");
     EXPECT_TRUE(hears(model, "map "));
     EXPECT_TRUE(isWaitingShown());
@@ -208,7 +216,7 @@ TEST_F(SocketManagerTest, ARequestMadeInAReplyKeepsItsWaitingBox) {
 
 TEST_F(SocketManagerTest, ARemovedFeatureHearsAgainWhenItComesBack) {
     for (int round = 0; round < 3; ++round) {
-        server.push("100-107", Value::dictionary({{"orders", round}}));
+        server.push(SceneCmd::UPDATE_USER_INFO, Value::dictionary({{"orders", round}}));
         EXPECT_TRUE(hears(map(), "news" + std::to_string(round) + " "));
         ModuleManager::removeModule<MapModule>();
     }
@@ -238,13 +246,13 @@ TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
     SocketManager::startHeartbeat();
     LoadServiceBar::instance().show();
     wait(2.1);
-    EXPECT_EQ(server.received("1-99").back().text(), "ping");
+    EXPECT_EQ(server.received(LoginCmd::HEARTBEAT).back().text(), "ping");
     EXPECT_EQ(city.heard.substr(0, 10), "UpdateTime");
     EXPECT_EQ(city.heard.size(), std::string("UpdateTime12:34 ").size());
     EXPECT_TRUE(isWaitingShown()) << "the answer that somebody waits for is still to come";
     LoadServiceBar::instance().hide();
 
-    server.misbehave("1-99", Fault::Silent, 0);
+    server.misbehave(LoginCmd::HEARTBEAT, Fault::Silent, 0);
     BattleInfoData::current().isInBattle = BattleInfoData::current().isUnderWay = true;
     wait(4);
     EXPECT_FALSE(isWaitingShown());
@@ -253,7 +261,7 @@ TEST_F(SocketManagerTest, SilenceIsShownInABattleAndThenCountsAsALostLine) {
     server.behave();
     wait(2);
     EXPECT_FALSE(isWaitingShown()) << "a sign of life";
-    server.misbehave("1-99", Fault::Silent, 0);
+    server.misbehave(LoginCmd::HEARTBEAT, Fault::Silent, 0);
     wait(6);
     EXPECT_TRUE(isWaitingShown());
     EXPECT_EQ(closings, 0);
@@ -283,7 +291,7 @@ TEST_F(SocketManagerTest, WithoutAPaceFromTheServerTheHeartBeatsEveryFiveSeconds
     DataManager::userData->heart_time = 0;
     SocketManager::startHeartbeat();
     wait(9);
-    EXPECT_EQ(server.received("1-99").size(), 1u);
+    EXPECT_EQ(server.received(LoginCmd::HEARTBEAT).size(), 1u);
     EXPECT_EQ(closings, 0);
 }
 

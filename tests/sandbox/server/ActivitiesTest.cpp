@@ -4,22 +4,23 @@
 #include "sandbox/messages/Deeds.h"
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
 struct EventsTest : AskedWorld {
-    Value tiers(const char* message) { return ask(message)["reward"]; }
+    Value tiers(MessageType type) { return ask(type)["reward"]; }
     std::size_t letters() { return world.state.list("mail.letters").size(); }
 };
 
 TEST_F(EventsTest, CountWhatThePlayerDoesAndPayByPost) {
     const std::size_t before = letters();
-    EXPECT_EQ(tiers("24-31")[0]["status"].toInt(), 1) << "one is reached from the start";
+    EXPECT_EQ(tiers(OperatingActivitiesCmd::GET_OPEN_AC)[0]["status"].toInt(), 1) << "one is reached from the start";
 
     sandbox::deeds::add(world, "recharged", 500);
-    EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 2000);
-    EXPECT_EQ(tiers("24-31")[1]["status"].toInt(), 1);
-    EXPECT_EQ(tiers("24-32")[0]["status"].toInt(), 1);
+    EXPECT_EQ(ask(OperatingActivitiesCmd::GET_OPEN_AC)["pay_gold"].toInt(), 2000);
+    EXPECT_EQ(tiers(OperatingActivitiesCmd::GET_OPEN_AC)[1]["status"].toInt(), 1);
+    EXPECT_EQ(tiers(OperatingActivitiesCmd::GET_OPER_AC_DAYPAY)[0]["status"].toInt(), 1);
     EXPECT_GT(letters(), before);
 
     const std::size_t paid = letters();
@@ -28,39 +29,39 @@ TEST_F(EventsTest, CountWhatThePlayerDoesAndPayByPost) {
 
     sandbox::deeds::add(world, "ladder_wins", 2);
     sandbox::deeds::add(world, "clears_of_170009");
-    EXPECT_EQ(tiers("24-38")[0]["status"].toInt(), 1);
-    EXPECT_EQ(tiers("24-40")[1]["status"].toInt(), 1);
-    EXPECT_EQ(ask("24-39")["daywin"].toInt(), 0);
+    EXPECT_EQ(tiers(OperatingActivitiesCmd::GET_ORDER_SPORT_WIN)[0]["status"].toInt(), 1);
+    EXPECT_EQ(tiers(AdventureCmd::GET_DAY_FUBEN_PASS)[1]["status"].toInt(), 1);
+    EXPECT_EQ(ask(OperatingActivitiesCmd::GET_SPORT_WIN)["daywin"].toInt(), 0);
 
     world.state.set("activities.day", 20200101);
-    ask("1-99");
-    EXPECT_EQ(ask("24-32")["pay_gold"].toInt(), 0) << "another day";
-    EXPECT_EQ(ask("24-38")["daywin"].toInt(), 0);
-    EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 2001);
+    ask(LoginCmd::HEARTBEAT);
+    EXPECT_EQ(ask(OperatingActivitiesCmd::GET_OPER_AC_DAYPAY)["pay_gold"].toInt(), 0) << "another day";
+    EXPECT_EQ(ask(OperatingActivitiesCmd::GET_ORDER_SPORT_WIN)["daywin"].toInt(), 0);
+    EXPECT_EQ(ask(OperatingActivitiesCmd::GET_OPEN_AC)["pay_gold"].toInt(), 2001);
 
     world.state.set("activities.day", 20200101);
     world.state.set("activities.week", 20200101);
-    ask("1-99");
-    EXPECT_EQ(ask("24-31")["pay_gold"].toInt(), 0) << "another week";
-    EXPECT_EQ(tiers("24-31")[0]["status"].toInt(), 0);
+    ask(LoginCmd::HEARTBEAT);
+    EXPECT_EQ(ask(OperatingActivitiesCmd::GET_OPEN_AC)["pay_gold"].toInt(), 0) << "another week";
+    EXPECT_EQ(tiers(OperatingActivitiesCmd::GET_OPEN_AC)[0]["status"].toInt(), 0);
 }
 
 TEST_F(EventsTest, SpentGarnetsCountAndPayTheNextDay) {
     world.state.set("player.gold", 1000);
     world.state.set("player.order", 0);
     for (int i = 0; i < 3; ++i)
-        ask("6-6");
+        ask(MapCmd::BUY_ORESERS);
     const int spent = 1000 - world.state.number("player.gold");
     EXPECT_GE(spent, 100);
-    EXPECT_EQ(ask("24-37")["pay_gold"].toInt(), spent);
-    EXPECT_EQ(ask("24-36")["pay_gold"].toInt(), spent);
-    EXPECT_EQ(tiers("24-36")[0]["status"].toInt(), 1);
-    EXPECT_EQ(tiers("24-37")[0]["status"].toInt(), 0);
+    EXPECT_EQ(ask(AmassRechargeCmd::GET_DAY_CONSUME_GOLD_TOMORROW)["pay_gold"].toInt(), spent);
+    EXPECT_EQ(ask(OperatingActivitiesCmd::GET_ACC_DAYCONSUME_GOLD)["pay_gold"].toInt(), spent);
+    EXPECT_EQ(tiers(OperatingActivitiesCmd::GET_ACC_DAYCONSUME_GOLD)[0]["status"].toInt(), 1);
+    EXPECT_EQ(tiers(AmassRechargeCmd::GET_DAY_CONSUME_GOLD_TOMORROW)[0]["status"].toInt(), 0);
     const std::size_t before = letters();
     world.state.set("activities.day", 20200101);
-    ask("1-99");
+    ask(LoginCmd::HEARTBEAT);
     EXPECT_GT(letters(), before);
-    EXPECT_EQ(ask("24-37")["pay_gold"].toInt(), 0);
+    EXPECT_EQ(ask(AmassRechargeCmd::GET_DAY_CONSUME_GOLD_TOMORROW)["pay_gold"].toInt(), 0);
 }
 
 TEST_F(EventsTest, GoOnAfterTheClockWasSetBack) {
@@ -68,17 +69,17 @@ TEST_F(EventsTest, GoOnAfterTheClockWasSetBack) {
     for (const char* moment : {"campaign.rested", "luck_shop.renewal", "sapphire_race.begins"})
         world.state.set(moment, nextMonth);
     world.state.set("player.order", 0);
-    ask("6-11");
+    ask(MapCmd::UPDATE_ORDER);
     EXPECT_LE(world.state.number("campaign.rested"), sandbox::now()) << "stamina comes back";
-    EXPECT_LE(ask("4-12")["meltingCardInfo"]["etime"].toInt(), 4 * 60 * 60);
-    EXPECT_LE(ask("19-3")["listVO"][0]["left_time"].toInt(), 90);
+    EXPECT_LE(ask(SmeltingCmd::OPEN_MELTING_LIST)["meltingCardInfo"]["etime"].toInt(), 4 * 60 * 60);
+    EXPECT_LE(ask(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY)["listVO"][0]["left_time"].toInt(), 90);
 }
 
 TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
-    const auto tokens = [this] { return ask("24-3")["nvShenOurOrderVO"]["total_gold"].toInt(); };
+    const auto tokens = [this] { return ask(GoddessRockCmd::CHECK_ORDER)["nvShenOurOrderVO"]["total_gold"].toInt(); };
     const int before = tokens();
     world.state.set("player.order", 0);
-    ask("6-6");
+    ask(MapCmd::BUY_ORESERS);
     EXPECT_EQ(tokens(), before + 59 / 2);
     const int silver = world.state.number("player.silver");
     world.state.set("token_ranking.day", 20200101);
@@ -89,7 +90,7 @@ TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
         world.state.set(day, 20200101);
     world.state.set("player.order", 0);
     world.state.set("campaign.purchases", 0);
-    ask("6-6");
+    ask(MapCmd::BUY_ORESERS);
     EXPECT_EQ(tokens(), 59 / 2) << "what is spent before the day's first look counts, too";
 }
 
@@ -99,11 +100,11 @@ TEST_F(EventsTest, AStreakInTheSapphireRaceEarnsSilver) {
         world.state.set("sapphire_race.begins", sandbox::now() - 1);
         world.state.set("player.online_activity_flag", 1001);
         world.state.set("sapphire_race.digs", 2);
-        ask("3-22");
+        ask(OnlineActivityCmd::BEGAN_TO_DIG);
         world.state.set("sapphire_race.digUntil", sandbox::now() + 1);
-        ask("1-99");
-        ask("2-16");
-        ask("2-14", R"({"a2": false})");
+        ask(LoginCmd::HEARTBEAT);
+        ask(BattleCmd::LOAD_END);
+        ask(BattleCmd::USER_SHUFFLE, R"({"a2": false})");
         const int silver = world.state.number("player.silver");
         if (isWon)
             world.battle->decide();
@@ -121,13 +122,13 @@ TEST_F(EventsTest, AStreakInTheSapphireRaceEarnsSilver) {
 
 TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {
     EXPECT_GT(world.state.number("player.activity_flag"), 0);
-    EXPECT_GT(ask("19-2")["listVO"].size(), 2u);
+    EXPECT_GT(ask(ActivityCmd::OPEN_ACTIVITY)["listVO"].size(), 2u);
     EXPECT_EQ(world.state.number("player.activity_flag"), 0);
 }
 
 TEST_F(EventsTest, TheGreatLoginRewardIsThatOfTheFirstWeek) {
     const auto garnets = [this] {
-        const Value rewards = ask("16-1")["loginAwardVO"];
+        const Value rewards = ask(LoginRawardCmd::LOGIN_AWARD_INFO)["loginAwardVO"];
         for (const Value& reward : rewards.asArray()->items)
             if (reward["day"].toInt() == 7 && reward["type"].text() == "G")
                 return reward["item_num"].toInt();

@@ -3,12 +3,13 @@
 #include "engine/formats/Json.h"
 #include "sandbox/Home.h"
 #include "sandbox/World.h"
+#include "support/PrintedTypes.h"
 
 #include <gtest/gtest.h>
 
 /// The sample world without its servers: messages are answered at once.
 struct AskedWorld : testing::Test {
-    engine::Value ask(const std::string& type, const std::string& request = "{}") {
+    engine::Value ask(sandbox::MessageType type, const std::string& request = "{}") {
         const engine::Value reply = world.answer(type, engine::json::parse(request));
         pushes = world.takePushes();
         return reply;

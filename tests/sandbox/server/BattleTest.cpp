@@ -18,8 +18,8 @@ const std::filesystem::path application = sandbox::home().parent_path();
 
 /// A player in the game, who sees battles as a client does: every message once, in the order of its number.
 struct BattleServer : testing::Test {
-    Value command(int cmd, std::initializer_list<std::pair<std::string_view, Value>> fields = {}) {
-        const Value reply = client->ask(2, cmd, Value::dictionary(fields));
+    Value command(MessageType type, std::initializer_list<std::pair<std::string_view, Value>> fields = {}) {
+        const Value reply = client->ask(type, Value::dictionary(fields));
         takeMessages();
         return reply;
     }
@@ -32,21 +32,23 @@ struct BattleServer : testing::Test {
     }
     /// The screen is there, and the hand is fine.
     void begin() {
-        command(16);
-        command(14, {{"a1", playerId}, {"a2", false}});
+        command(BattleCmd::LOAD_END);
+        command(BattleCmd::USER_SHUFFLE, {{"a1", playerId}, {"a2", false}});
     }
     void takeMessages() {
         for (const Reply& reply : std::exchange(client->replies, {})) {
-            if (reply.type.starts_with("100-10") && reply.type != "100-107")
+            using namespace BattleFinishCmd;
+            constexpr MessageType ends[] = {ARENA_FIGHT_FINISH, FIGHT_NPC_FINISH, ARENA_RANK_FINISH, SKY_CITY_FINISH};
+            if (std::ranges::find(ends, reply.type) != std::end(ends))
                 rewards.push_back(reply.type);
-            if (reply.type == "992-28")
+            if (reply.type == BattlePushCmd::BATTLE_SHUFFLE_CARD)
                 offers.push_back(reply.value[0]);
-            if (!reply.type.starts_with("992-") || reply.value["sn_battle"].isAbsent())
+            if (reply.type.dest != BattlePushCmd::BATTLE_INIT.dest || reply.value["sn_battle"].isAbsent())
                 continue;
             EXPECT_EQ(reply.value["sn_battle"].toInt(), lastNumber + 1) << reply.type;
             lastNumber = reply.value["sn_battle"].toInt();
             stream.push_back(reply);
-            if (reply.type == "992-24" || reply.type == "992-30") {
+            if (reply.type == BattlePushCmd::BATTLE_FINISH || reply.type == BattlePushCmd::BATTLE_SURRENDER) {
                 EXPECT_EQ(rewards.size(), 1u) << "the panel needs its reward";
             }
             for (const Value& status : listOf(reply.value["list"]))
@@ -63,7 +65,8 @@ struct BattleServer : testing::Test {
         return nullptr;
     }
     Value play(const Value& card, const Value& column, const Value& row) {
-        return command(3, {{"a1", playerId}, {"a2", card["tid"]}, {"a3", column}, {"a4", row}, {"a5", card["id"]}});
+        return command(BattleCmd::SEND_CARD,
+                       {{"a1", playerId}, {"a2", card["tid"]}, {"a3", column}, {"a4", row}, {"a5", card["id"]}});
     }
     static const std::vector<Value>& listOf(const Value& value) {
         static const std::vector<Value> none;
@@ -74,13 +77,13 @@ struct BattleServer : testing::Test {
     const int playerId = server.state().get("player.id").toInt();
     const Ref<Client> client = make<Client>(server);
     std::vector<Reply> stream;
-    std::vector<std::string> rewards;
+    std::vector<MessageType> rewards;
     std::vector<Value> offers;
     /// The player's hand as last told.
     Value cards;
     int lastNumber = 0;
 
-    BattleServer() { client->ask(1, 2); }
+    BattleServer() { client->ask(LoginCmd::ENTER_GAME); }
 };
 
 TEST_F(BattleServer, TellsABattleFromItsOpeningToItsResult) {
@@ -92,8 +95,8 @@ TEST_F(BattleServer, TellsABattleFromItsOpeningToItsResult) {
     EXPECT_EQ(server.state().get("player.fight_flag").toInt(), 2);
 
     // Nothing happens before the screen is there.
-    command(11);
-    command(12);
+    command(BattleCmd::BEGIN_COUNT);
+    command(BattleCmd::OWN_ROUND);
     EXPECT_TRUE(newMessages().empty());
     begin();
     const Value firstTurn = newMessages().at(0).value;
@@ -106,26 +109,26 @@ TEST_F(BattleServer, TellsABattleFromItsOpeningToItsResult) {
     const Value reply = play(first, "3", "1");
     EXPECT_EQ(reply["result"].toInt(), 1) << reply["msg"].text();
     const Reply played = newMessages().at(0);
-    EXPECT_EQ(played.type, "992-23");
+    EXPECT_EQ(played.type, BattlePushCmd::BATTLE_ACTION);
     const Value join = played.value["list"][0]["ak_list"][0];
     EXPECT_EQ(join["action"].toInt(), 0);
     EXPECT_EQ(join["tid"], first["tid"]);
     EXPECT_EQ(join["pos_x"].toInt(), 3);
     EXPECT_EQ(join["pos_y"].toInt(), 1);
 
-    const auto isOver = [this] { return !stream.empty() && stream.back().type == "992-24"; };
+    const auto isOver = [this] { return !stream.empty() && stream.back().type == BattlePushCmd::BATTLE_FINISH; };
     for (int turn = 0; turn < Battle::lastTurn && !isOver(); ++turn) {
         newMessages();
-        command(4);
+        command(BattleCmd::END_ROUND);
         // The player's fight, the opponent's turn, and the player's turn again.
-        EXPECT_EQ(stream.at(0).type, "992-25");
+        EXPECT_EQ(stream.at(0).type, BattlePushCmd::BATTLE_LIST);
         if (!isOver()) {
             EXPECT_EQ(cards["round_num"].toInt() % 2, 1);
         }
     }
     ASSERT_TRUE(isOver());
     EXPECT_EQ(server.state().get("player.fight_flag").toInt(), 0);
-    EXPECT_EQ(command(4)["result"].toInt(), 0);
+    EXPECT_EQ(command(BattleCmd::END_ROUND)["result"].toInt(), 0);
 }
 
 TEST_F(BattleServer, RefusesWhatTheRulesForbid) {
@@ -148,21 +151,21 @@ TEST_F(BattleServer, RefusesWhatTheRulesForbid) {
 
 TEST_F(BattleServer, OffersOtherHandsBeforeTheFirstTurn) {
     start("toll-bridge");
-    command(16);
+    command(BattleCmd::LOAD_END);
     EXPECT_EQ(offers.back()["free_time"].toInt(), 2);
     const int gold = server.state().get("player.gold").toInt();
     for (const int left : {1, 0, 0}) {
-        const Value reply = command(14, {{"a1", playerId}, {"a2", true}});
+        const Value reply = command(BattleCmd::USER_SHUFFLE, {{"a1", playerId}, {"a2", true}});
         EXPECT_EQ(reply["user_shuffle"]["free_time"].toInt(), left);
         EXPECT_EQ(reply["cardlist"]["ready_list"].size(), 4u);
     }
     EXPECT_EQ(server.state().get("player.gold").toInt(), gold - 20) << "the third one costs";
     server.state().set("player.gold", 0);
-    EXPECT_EQ(command(14, {{"a1", playerId}, {"a2", true}})["actionresult"]["result"].toInt(), 0);
+    EXPECT_EQ(command(BattleCmd::USER_SHUFFLE, {{"a1", playerId}, {"a2", true}})["actionresult"]["result"].toInt(), 0);
     newMessages();
-    command(15);
-    EXPECT_EQ(newMessages().at(0).type, "992-25");
-    EXPECT_EQ(command(14, {{"a1", playerId}, {"a2", true}})["actionresult"]["result"].toInt(), 0);
+    command(BattleCmd::SHUFFLE_END);
+    EXPECT_EQ(newMessages().at(0).type, BattlePushCmd::BATTLE_LIST);
+    EXPECT_EQ(command(BattleCmd::USER_SHUFFLE, {{"a1", playerId}, {"a2", true}})["actionresult"]["result"].toInt(), 0);
 }
 
 TEST_F(BattleServer, PlaysForThePlayerFromTurnToTurn) {
@@ -171,27 +174,28 @@ TEST_F(BattleServer, PlaysForThePlayerFromTurnToTurn) {
     newMessages();
     const auto hasPlayed = [this] {
         return std::ranges::any_of(newMessages(), [this](const Reply& message) {
-            return message.type == "992-23" && message.value["list"][0]["ak_list"][0]["userid"].toInt() == playerId;
+            return message.type == BattlePushCmd::BATTLE_ACTION &&
+                   message.value["list"][0]["ak_list"][0]["userid"].toInt() == playerId;
         });
     };
     // Asked for while the client still shows an earlier turn, it begins with the next one shown.
-    command(5, {{"a1", playerId}, {"a2", 0}});
+    command(BattleCmd::SET_AUTO, {{"a1", playerId}, {"a2", 0}});
     EXPECT_FALSE(hasPlayed());
-    command(11, {{"a1", playerId}, {"a2", 1}});
+    command(BattleCmd::BEGIN_COUNT, {{"a1", playerId}, {"a2", 1}});
     EXPECT_TRUE(hasPlayed());
     EXPECT_EQ(cards["round_num"].toInt(), 3);
-    command(11, {{"a1", playerId}, {"a2", 2}});
+    command(BattleCmd::BEGIN_COUNT, {{"a1", playerId}, {"a2", 2}});
     EXPECT_FALSE(hasPlayed());
-    command(6, {{"a1", playerId}, {"a2", 2}});
-    command(11, {{"a1", playerId}, {"a2", 3}});
+    command(BattleCmd::SET_MANUAL, {{"a1", playerId}, {"a2", 2}});
+    command(BattleCmd::BEGIN_COUNT, {{"a1", playerId}, {"a2", 3}});
     EXPECT_FALSE(hasPlayed());
 
     // Who lets the clock run out twice is away.
-    command(9, {{"a1", playerId}, {"a2", 2}});
+    command(BattleCmd::COUNT_DOWN, {{"a1", playerId}, {"a2", 2}});
     EXPECT_EQ(cards["round_num"].toInt(), 3) << "an old clock";
-    command(9, {{"a1", playerId}, {"a2", 3}});
+    command(BattleCmd::COUNT_DOWN, {{"a1", playerId}, {"a2", 3}});
     EXPECT_FALSE(hasPlayed());
-    command(9, {{"a1", playerId}, {"a2", 5}});
+    command(BattleCmd::COUNT_DOWN, {{"a1", playerId}, {"a2", 5}});
     EXPECT_TRUE(hasPlayed());
 }
 
@@ -200,10 +204,10 @@ TEST_F(BattleServer, TellsWhoComesBackHowThingsStand) {
     begin();
     const Value card = *playableCard();
     play(card, 3, 0);
-    command(4);
+    command(BattleCmd::END_ROUND);
     newMessages();
 
-    const Value reply = command(17, {{"a1", playerId}});
+    const Value reply = command(BattleCmd::RELOAD_INFO, {{"a1", playerId}});
     const Value field = reply["fightinfo"];
     const Value turn = reply["cardinfo"];
     EXPECT_EQ(reply["bg_id"].toInt(), 3101);
@@ -215,8 +219,8 @@ TEST_F(BattleServer, TellsWhoComesBackHowThingsStand) {
     EXPECT_GT(units.size(), 2u);
     EXPECT_EQ(turn["list"][0]["round_num"].toInt(), 3);
     EXPECT_EQ(turn["sn_battle"].toInt(), lastNumber) << "the next message follows it";
-    command(16);
-    command(4);
+    command(BattleCmd::LOAD_END);
+    command(BattleCmd::END_ROUND);
     EXPECT_FALSE(newMessages().empty());
 }
 
@@ -226,46 +230,49 @@ TEST_F(BattleServer, LetsThePlayerGiveUpAndShowsItAgain) {
     begin();
     const Value card = *playableCard();
     play(card, 2, 1);
-    EXPECT_EQ(command(7, {{"a1", playerId}, {"a2", "11"}, {"a3", "1"}})["result"].toInt(), 0) << "not his own";
+    EXPECT_EQ(command(BattleCmd::REMOVE_CARD, {{"a1", playerId}, {"a2", "11"}, {"a3", "1"}})["result"].toInt(), 0)
+        << "not his own";
     newMessages();
-    command(7, {{"a1", playerId}, {"a2", "2"}, {"a3", "1"}});
+    command(BattleCmd::REMOVE_CARD, {{"a1", playerId}, {"a2", "2"}, {"a3", "1"}});
     const Value removal = newMessages().at(0).value["list"][0]["ak_list"][0];
     EXPECT_EQ(removal["action"].toInt(), 23);
     EXPECT_FALSE(removal["stay_flag"].toBool());
-    EXPECT_EQ(command(8)["result"].toInt(), 1);
+    EXPECT_EQ(command(BattleCmd::SURRENDER)["result"].toInt(), 1);
     const Reply end = newMessages().at(0);
-    EXPECT_EQ(end.type, "992-30");
+    EXPECT_EQ(end.type, BattlePushCmd::BATTLE_SURRENDER);
     EXPECT_EQ(end.value["win_side"].toInt(), 2);
     EXPECT_EQ(end.value["df_round"].toInt(), 1) << "the loser is told this one, in his first round too";
 
     const int length = lastNumber;
     lastNumber = 0;
-    EXPECT_EQ(command(13, {{"a1", playerId}, {"a2", key}})["result"].toInt(), 1);
+    EXPECT_EQ(command(BattleCmd::REPORT, {{"a1", playerId}, {"a2", key}})["result"].toInt(), 1);
     EXPECT_EQ(lastNumber, length) << "every message again, from the first to the last";
-    EXPECT_EQ(command(13, {{"a1", playerId}, {"a2", "BTMAP_999"}})["result"].toInt(), 0);
+    EXPECT_EQ(command(BattleCmd::REPORT, {{"a1", playerId}, {"a2", "BTMAP_999"}})["result"].toInt(), 0);
 }
 
 TEST_F(BattleServer, EndsEveryKindOfBattleWithItsReward) {
-    for (const auto& [battle, reward] :
-         {std::pair("teapot-cellar", "100-103"), {"arena", "100-102"}, {"guild-war", "100-103"}}) {
+    for (const auto& [battle, reward] : {std::pair("teapot-cellar", BattleFinishCmd::FIGHT_NPC_FINISH),
+                                         {"arena", BattleFinishCmd::ARENA_FIGHT_FINISH},
+                                         {"guild-war", BattleFinishCmd::FIGHT_NPC_FINISH}}) {
         lastNumber = 0;
         rewards.clear();
         start(battle);
         begin();
-        for (int turn = 1; turn < Battle::lastTurn && stream.back().type != "992-24"; turn += 2)
-            command(5, {{"a1", playerId}, {"a2", turn}});
-        EXPECT_EQ(stream.back().type, "992-24") << battle;
-        EXPECT_EQ(rewards, std::vector<std::string>{reward}) << battle;
+        for (int turn = 1; turn < Battle::lastTurn && stream.back().type != BattlePushCmd::BATTLE_FINISH; turn += 2)
+            command(BattleCmd::SET_AUTO, {{"a1", playerId}, {"a2", turn}});
+        EXPECT_EQ(stream.back().type, BattlePushCmd::BATTLE_FINISH) << battle;
+        EXPECT_EQ(rewards, std::vector{reward}) << battle;
         newMessages();
     }
 }
 
 TEST_F(BattleServer, ShowsEveryActionInOneBattle) {
     start("every-action");
-    command(16);
+    command(BattleCmd::LOAD_END);
     std::set<int> seen;
     for (const Reply& message : stream) {
-        const Value& entries = message.type == "992-25" ? message.value["battle"]["list"] : message.value["list"];
+        const Value& entries =
+            message.type == BattlePushCmd::BATTLE_LIST ? message.value["battle"]["list"] : message.value["list"];
         for (const Value& entry : listOf(entries))
             for (const char* part : {"ak_list", "df_list"})
                 for (const Value& action : listOf(entry[part]))
@@ -273,7 +280,7 @@ TEST_F(BattleServer, ShowsEveryActionInOneBattle) {
     }
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<sandbox::Act>>(
         [&](auto act) { EXPECT_TRUE(seen.contains(static_cast<int>(act.value))) << act.name; });
-    EXPECT_EQ(stream.back().type, "992-24");
+    EXPECT_EQ(stream.back().type, BattlePushCmd::BATTLE_FINISH);
     EXPECT_EQ(stream.back().value["win_side"].toInt(), 1);
 }
 
@@ -294,10 +301,12 @@ TEST(Battle, FollowsAScript) {
             "winner": "attackers"
         }})");
     startBattle(world, readBattle(world, description));
+    using namespace BattlePushCmd;
+    using Types = std::vector<MessageType>;
     const auto types = [&world] {
-        std::string types;
+        Types types;
         for (const sandbox::Message& message : world.takePushes())
-            types += message.type + ' ';
+            types.push_back(message.type);
         return types;
     };
     const Value opening = world.reports.back().messages.front().value;
@@ -308,7 +317,8 @@ TEST(Battle, FollowsAScript) {
 
     types();
     world.battle->showBegun();
-    EXPECT_EQ(types(), "992-25 992-23 992-25 ") << "the opponent's turn, his card, the player's turn";
+    EXPECT_EQ(types(), (Types{BATTLE_LIST, BATTLE_ACTION, BATTLE_LIST}))
+        << "the opponent's turn, his card, the player's turn";
     const Value hand = world.reports.back().messages.back().value["list"][0]["ready_list"];
     ASSERT_EQ(hand.size(), 3u);
     EXPECT_EQ(world.battle->play(hand[0]["tid"].toInt(), 6, 1), "") << "any square will do";
@@ -316,7 +326,8 @@ TEST(Battle, FollowsAScript) {
     types();
     EXPECT_EQ(world.battle->play(hand[1]["tid"].toInt(), 3, 0), "");
     // The turn is over after the second card, and nobody is asked in the next one.
-    EXPECT_EQ(types(), "992-23 992-27 992-25 992-25 992-25 992-25 992-24 ");
+    EXPECT_EQ(types(),
+              (Types{BATTLE_ACTION, BATTLE_READY, BATTLE_LIST, BATTLE_LIST, BATTLE_LIST, BATTLE_LIST, BATTLE_FINISH}));
     EXPECT_EQ(world.reports.back().messages.back().value["win_side"].toInt(), 1);
 }
 

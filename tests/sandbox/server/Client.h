@@ -6,18 +6,20 @@
 #include "engine/formats/Zlib.h"
 #include "engine/net/TcpConnection.h"
 #include "sandbox/Sandbox.h"
+#include "support/PrintedTypes.h"
 #include "support/RunLoop.h"
 
 #include <gtest/gtest.h>
 
 using namespace engine;
+using namespace game;
 using sandbox::Sandbox;
 
 inline constexpr std::int32_t frameStart = -2010112988;
 inline constexpr std::size_t frameHead = 12;
 
 struct Reply {
-    std::string type;
+    MessageType type;
     std::int32_t sn;
     std::int32_t status;
     Value value;
@@ -38,9 +40,9 @@ public:
         EXPECT_TRUE(runLoopUntil([this] { return connection->isConnected(); }));
     }
 
-    void send(std::int32_t dest, std::int32_t cmd, const Value& value = {}) {
+    void send(MessageType type, const Value& value = {}) {
         ByteWriter body;
-        for (const std::int32_t word : {++sn, dest, cmd, 0, 0})
+        for (const std::int32_t word : {++sn, type.dest, type.cmd, 0, 0})
             body.integer(word);
         if (!value.isAbsent())
             body.bytes(amf3::encode(value));
@@ -52,9 +54,9 @@ public:
         connection->flush();
     }
     /// Sends a request and gives its reply.
-    Value ask(std::int32_t dest, std::int32_t cmd, const Value& value = {}) {
-        send(dest, cmd, value);
-        EXPECT_TRUE(runLoopUntil([this] { return find(sn); })) << dest << '-' << cmd;
+    Value ask(MessageType type, const Value& value = {}) {
+        send(type, value);
+        EXPECT_TRUE(runLoopUntil([this] { return find(sn); })) << type;
         return find(sn) ? find(sn)->value : Value();
     }
     const Reply* find(std::int32_t number) const {
@@ -62,7 +64,7 @@ public:
         return found == replies.end() ? nullptr : &*found;
     }
     /// The value of the next push of this type; what came before it is forgotten.
-    Value waitForPush(const std::string& type) {
+    Value waitForPush(MessageType type) {
         const auto isThere = [&] { return std::ranges::find(replies, type, &Reply::type); };
         EXPECT_TRUE(runLoopUntil([&] { return isThere() != replies.end(); })) << type;
         const auto found = isThere();
@@ -97,8 +99,8 @@ private:
             ByteReader body(plain);
             Reply reply{.isCompressed = isCompressed};
             reply.sn = body.integer<std::int32_t>();
-            reply.type = std::to_string(body.integer<std::int32_t>());
-            reply.type += '-' + std::to_string(body.integer<std::int32_t>());
+            reply.type.dest = body.integer<std::int32_t>();
+            reply.type.cmd = body.integer<std::int32_t>();
             body.bytes(8);
             reply.status = body.integer<std::int32_t>();
             if (body.remaining() > 0)

@@ -3,12 +3,13 @@
 #include "sandbox/battle/BattleSetup.h"
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
 struct DecksTest : AskedWorld {
     /// The kit that a reply tells as the current one.
-    Value kitOf(const char* type, const char* request) { return ask(type, request)["currentKitInfoVO"]; }
+    Value kitOf(MessageType type, const char* request) { return ask(type, request)["currentKitInfoVO"]; }
 };
 
 TEST_F(DecksTest, SavesOnlyWhatTheRulesAllow) {
@@ -22,7 +23,7 @@ TEST_F(DecksTest, SavesOnlyWhatTheRulesAllow) {
                  {"rubbish", false}};
     for (const auto& [cards, isAllowed] : cases) {
         const std::string before = json::write(world.state.get("decks"));
-        const Value reply = world.answer("4-4", Value::dictionary({{"kid", 1}, {"str", cards}}));
+        const Value reply = world.answer(CardSetCmd::ADD_CARD_TO_KIT, Value::dictionary({{"kid", 1}, {"str", cards}}));
         EXPECT_EQ(reply["result"].toInt(), isAllowed) << cards;
         EXPECT_EQ(reply["msg"].text().empty(), isAllowed) << cards;
         EXPECT_EQ(json::write(world.state.get("decks")) != before, isAllowed) << cards;
@@ -30,29 +31,29 @@ TEST_F(DecksTest, SavesOnlyWhatTheRulesAllow) {
 }
 
 TEST_F(DecksTest, TheCurrentDeckIsAlwaysOneThatIsThere) {
-    EXPECT_EQ(kitOf("4-5", R"({"kid": 2})")["kit_name"].text(), "Drizzle");
-    EXPECT_EQ(kitOf("4-3", R"({"name": "Third"})")["kid"].toInt(), 3);
-    EXPECT_EQ(ask("4-3", R"({"name": "Third"})")["result"].toInt(), 0);
-    EXPECT_EQ(kitOf("4-7", R"({"kid": 2})")["kit_name"].text(), "Third");
-    EXPECT_EQ(kitOf("4-7", R"({"kid": 3})")["kit_name"].text(), "Harbour");
-    EXPECT_EQ(ask("4-7", R"({"kid": 1})")["result"].toInt(), 0);
-    EXPECT_EQ(ask("4-5", R"({"kid": 9})")["result"].toInt(), 0);
-    const Value rows = ask("4-2", "{}")["kitInfoVoArray"];
+    EXPECT_EQ(kitOf(CardSetCmd::CHANGE_KIT, R"({"kid": 2})")["kit_name"].text(), "Drizzle");
+    EXPECT_EQ(kitOf(CardSetCmd::CREATE_NEW_KIT, R"({"name": "Third"})")["kid"].toInt(), 3);
+    EXPECT_EQ(ask(CardSetCmd::CREATE_NEW_KIT, R"({"name": "Third"})")["result"].toInt(), 0);
+    EXPECT_EQ(kitOf(CardSetCmd::DELETE_KIT, R"({"kid": 2})")["kit_name"].text(), "Third");
+    EXPECT_EQ(kitOf(CardSetCmd::DELETE_KIT, R"({"kid": 3})")["kit_name"].text(), "Harbour");
+    EXPECT_EQ(ask(CardSetCmd::DELETE_KIT, R"({"kid": 1})")["result"].toInt(), 0);
+    EXPECT_EQ(ask(CardSetCmd::CHANGE_KIT, R"({"kid": 9})")["result"].toInt(), 0);
+    const Value rows = ask(CardSetCmd::OPEN_KIT_LIST, "{}")["kitInfoVoArray"];
     EXPECT_EQ(rows.size(), 1u);
     EXPECT_EQ(rows[0]["is_on"].toInt(), 1);
 }
 
 TEST_F(DecksTest, SpentCardsLeaveTheDeck) {
-    ask("4-5", R"({"kid": 2})");
+    ask(CardSetCmd::CHANGE_KIT, R"({"kid": 2})");
     world.addCard(208, -3);
     world.addCard(225, -2);
-    EXPECT_EQ(json::write(kitOf("4-1", "{}")["kit_card"]), R"([{"cid":208,"num":2}])");
+    EXPECT_EQ(json::write(kitOf(CardSetCmd::OPEN_CARD, "{}")["kit_card"]), R"([{"cid":208,"num":2}])");
 }
 
 TEST_F(DecksTest, ACardThatChangesKeepsItsPlace) {
     const auto has = [&](int card) {
         int copies = 0;
-        for (const Value& entry : kitOf("4-1", "{}")["kit_card"].asArray()->items)
+        for (const Value& entry : kitOf(CardSetCmd::OPEN_CARD, "{}")["kit_card"].asArray()->items)
             copies += entry["cid"].toInt() == card ? entry["num"].toInt() : 0;
         return copies;
     };
@@ -60,15 +61,16 @@ TEST_F(DecksTest, ACardThatChangesKeepsItsPlace) {
     world.state.set("player.silver", 1000000);
     world.addCard(17001, -1);
     world.addCard(829, -2);
-    EXPECT_EQ(ask("4-46", R"({"cid": 104, "scid": 31})")["msg"].text(), "Your deck needs Unpaid Knight.");
+    EXPECT_EQ(ask(CardSetCmd::CARD_WAKE, R"({"cid": 104, "scid": 31})")["msg"].text(),
+              "Your deck needs Unpaid Knight.");
     const struct {
-        const char* type;
+        MessageType type;
         const char* request;
         int before;
         int after;
-    } changes[] = {{"4-46", R"({"cid": 104, "scid": 311})", 104, 17001},
-                   {"4-48", R"({"cid": 17001})", 17001, 104},
-                   {"4-28", R"({"cid": 829})", 829, 830}};
+    } changes[] = {{CardSetCmd::CARD_WAKE, R"({"cid": 104, "scid": 311})", 104, 17001},
+                   {CardSetCmd::CARD_REDUCTION_PRO, R"({"cid": 17001})", 17001, 104},
+                   {CardSetCmd::CARD_EVOLUTION, R"({"cid": 829})", 829, 830}};
     for (const auto& [type, request, before, after] : changes) {
         const int copies = has(before);
         ask(type, request);
@@ -78,13 +80,15 @@ TEST_F(DecksTest, ACardThatChangesKeepsItsPlace) {
 }
 
 TEST_F(DecksTest, TheWarDecksShareWhatIsOwned) {
-    const auto cardsOf = [this](const char* deck) { return json::write(kitOf("4-5", deck)["kit_card"]); };
+    const auto cardsOf = [this](const char* deck) {
+        return json::write(kitOf(CardSetCmd::CHANGE_KIT, deck)["kit_card"]);
+    };
     world.state.set("cards", json::parse(R"([{"cid": 829, "tid": 1, "num": 3}])"));
     world.state.set("war.decks.0.kit_card", json::parse(R"([{"cid": 829, "num": 2}])"));
     world.state.set("war.decks.1.kit_card", json::parse(R"([{"cid": 829, "num": 1}])"));
     world.state.set("alchemy.pool", 1000000);
     world.state.set("player.silver", 1000000);
-    ask("4-28", R"({"cid": 829})");
+    ask(CardSetCmd::CARD_EVOLUTION, R"({"cid": 829})");
     EXPECT_EQ(cardsOf(R"({"kid": 2001})"), R"([{"cid":829,"num":2}])");
     EXPECT_EQ(cardsOf(R"({"kid": 2002})"), R"([{"cid":830,"num":1}])");
     world.addCard(829, -1);
@@ -94,26 +98,26 @@ TEST_F(DecksTest, TheWarDecksShareWhatIsOwned) {
 TEST_F(DecksTest, SkillsOfAnotherClassKeepADeckFromFighting) {
     constexpr int toTheEditor = 99999;
     const auto fits = [this](std::size_t deck) {
-        return ask("4-2")["kitInfoVoArray"][deck]["career_flag"].toInt() == 1;
+        return ask(CardSetCmd::OPEN_KIT_LIST)["kitInfoVoArray"][deck]["career_flag"].toInt() == 1;
     };
-    const auto fight = [this] { return ask("6-4", R"({"hero_order_id": 162001, "type_army": 1})"); };
+    const auto fight = [this] { return ask(MapCmd::FIGHT_NPC, R"({"hero_order_id": 162001, "type_army": 1})"); };
     const std::size_t cards = sandbox::playerFighter(world).deck.size();
     ASSERT_TRUE(fits(0));
     world.state.set("player.gold", 1000);
-    ASSERT_EQ(ask("5-13", R"({"career_id": 53})")["result"].toInt(), 1);
+    ASSERT_EQ(ask(RoleCmd::CHANGE_CAREER, R"({"career_id": 53})")["result"].toInt(), 1);
     EXPECT_FALSE(fits(0));
     EXPECT_TRUE(fits(1)) << "soldiers follow everybody";
-    EXPECT_EQ(kitOf("4-1", "{}")["career_id"].toInt(), 51);
+    EXPECT_EQ(kitOf(CardSetCmd::OPEN_CARD, "{}")["career_id"].toInt(), 51);
     EXPECT_EQ(fight()["cold_time"].toInt(), toTheEditor);
     EXPECT_LT(sandbox::playerFighter(world).deck.size(), cards) << "nor do the skills help to defend him";
 
-    ask("4-19", R"({"kid": 1})");
+    ask(CardSetCmd::AUTO_CHOOSE_CARD, R"({"kid": 1})");
     EXPECT_TRUE(fits(0));
     EXPECT_EQ(fight()["actionResult"]["result"].toInt(), 1);
 }
 
 TEST_F(DecksTest, AFilledDeckCanBeSaved) {
-    const Value kit = kitOf("4-19", R"({"kid": 2})");
+    const Value kit = kitOf(CardSetCmd::AUTO_CHOOSE_CARD, R"({"kid": 2})");
     int copies = 0;
     std::string saved;
     for (const Value& card : kit["kit_card"].asArray()->items) {
@@ -122,13 +126,16 @@ TEST_F(DecksTest, AFilledDeckCanBeSaved) {
     }
     EXPECT_EQ(copies, 30);
     EXPECT_GT(kit["battle_num"].toInt(), 30 * 150);
-    EXPECT_EQ(world.answer("4-4", Value::dictionary({{"kid", 2}, {"str", saved}}))["result"].toInt(), 1);
+    EXPECT_EQ(
+        world.answer(CardSetCmd::ADD_CARD_TO_KIT, Value::dictionary({{"kid", 2}, {"str", saved}}))["result"].toInt(),
+        1);
 }
 
 TEST_F(DecksTest, SendsTheCardsToAClientThatHasMissedSome) {
     world.state.set("cards", json::parse(R"([{"cid": 7, "tid": 2, "num": 1}, {"cid": 1, "tid": 1, "num": 3}])"));
     const auto cardsFor = [&](const std::string& known) {
-        return world.answer("4-1", Value::dictionary({{"str", md5(known)}}))["cardInfoListVO"]["listVO"].size();
+        return world.answer(CardSetCmd::OPEN_CARD, Value::dictionary({{"str", md5(known)}}))["cardInfoListVO"]["listVO"]
+            .size();
     };
     EXPECT_EQ(cardsFor("1:3|7:1|"), 0u);
     EXPECT_EQ(cardsFor("1:3|"), 2u);

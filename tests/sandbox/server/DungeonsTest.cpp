@@ -4,6 +4,7 @@
 #include <set>
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
@@ -11,16 +12,16 @@ using DungeonsTest = AskedWorld;
 
 TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
     world.state.set("player.level", 60);
-    ask("7-2", R"({"copy_id": 170001})");
+    ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 170001})");
     for (int i = 0; i < 3; ++i)
-        ask("1-99");
-    ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
-    ask("2-16");
-    ask("2-14", R"({"a2": false})");
+        ask(LoginCmd::HEARTBEAT);
+    ASSERT_EQ(ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt(), 1);
+    ask(BattleCmd::LOAD_END);
+    ask(BattleCmd::USER_SHUFFLE, R"({"a2": false})");
     const int silver = world.state.number("player.silver");
     world.battle->decide();
     pushes = world.takePushes();
-    const auto reward = std::ranges::find(pushes, "100-103", &sandbox::Message::type);
+    const auto reward = std::ranges::find(pushes, BattleFinishCmd::FIGHT_NPC_FINISH, &sandbox::Message::type);
     ASSERT_NE(reward, pushes.end());
     ASSERT_EQ(reward->value["win_flag"].toInt(), 1);
     EXPECT_EQ(reward->value["silver_extra"].toInt(), 500);
@@ -28,42 +29,42 @@ TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
 }
 
 TEST_F(DungeonsTest, SixRunsAreAllForToday) {
-    ask("7-1");
+    ask(CopyCmd::COPY_OPEN_HALL);
     world.state.set("dungeons.runs", 5);
-    EXPECT_NE(ask("7-1")["curActiveNum"], ask("7-1")["maxActiveNum"]);
+    EXPECT_NE(ask(CopyCmd::COPY_OPEN_HALL)["curActiveNum"], ask(CopyCmd::COPY_OPEN_HALL)["maxActiveNum"]);
     world.state.set("dungeons.runs", 6);
-    EXPECT_EQ(ask("7-1")["curActiveNum"], ask("7-1")["maxActiveNum"]);
-    EXPECT_EQ(ask("7-2", R"({"copy_id": 170001})")["result"], Value(0));
-    EXPECT_EQ(ask("7-2", R"({"copy_id": 171004})")["actionResult"]["result"].toInt(), 1)
+    EXPECT_EQ(ask(CopyCmd::COPY_OPEN_HALL)["curActiveNum"], ask(CopyCmd::COPY_OPEN_HALL)["maxActiveNum"]);
+    EXPECT_EQ(ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 170001})")["result"], Value(0));
+    EXPECT_EQ(ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 171004})")["actionResult"]["result"].toInt(), 1)
         << "a treasure map still leads on";
 }
 
 TEST_F(DungeonsTest, WhoeverIsSentOutStaysOutUntilHeIsInvited) {
     constexpr int odile = 70101;
     const auto partner = [this] {
-        ask("1-99");
+        ask(LoginCmd::HEARTBEAT);
         return world.state.number("room.places.1.userId");
     };
-    ask("7-2", R"({"copy_id": 170001})");
+    ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 170001})");
     // Strangers come in turn, and she is one of them.
     for (const Value& stranger : world.state.list("rooms.people")) {
-        ask("7-15", R"({"invite_id": 70101})");
+        ask(CopyCmd::COPY_INVITE_USER, R"({"invite_id": 70101})");
         EXPECT_EQ(partner(), odile);
-        ask("7-10", R"({"pos": 2})");
+        ask(CopyCmd::COPY_ROOM_CLOSE_POS, R"({"pos": 2})");
         EXPECT_NE(partner(), odile) << stranger["userName"].text();
-        ask("7-10", R"({"pos": 2})");
+        ask(CopyCmd::COPY_ROOM_CLOSE_POS, R"({"pos": 2})");
     }
 }
 
 TEST_F(DungeonsTest, AFightEndsThoughItsRoomWasLeft) {
     world.state.set("player.level", 60);
-    ask("7-2", R"({"copy_id": 170001})");
-    ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
-    ask("7-8");
+    ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 170001})");
+    ASSERT_EQ(ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt(), 1);
+    ask(CopyCmd::COPY_LEFT_ROOM);
     ASSERT_TRUE(world.state.get("room").isNull());
-    ask("2-17");
-    EXPECT_EQ(ask("2-8")["result"].toInt(), 1);
-    EXPECT_NE(std::ranges::find(pushes, "992-30", &sandbox::Message::type), pushes.end());
+    ask(BattleCmd::RELOAD_INFO);
+    EXPECT_EQ(ask(BattleCmd::SURRENDER)["result"].toInt(), 1);
+    EXPECT_NE(std::ranges::find(pushes, BattlePushCmd::BATTLE_SURRENDER, &sandbox::Message::type), pushes.end());
     EXPECT_EQ(world.state.number("player.fight_flag"), 0);
 }
 
@@ -75,28 +76,28 @@ TEST_F(DungeonsTest, DeeperOnesHaveStrongerHosts) {
     } cases[] = {{170001, 20}, {170003, 75}, {170004, 170}, {170021, 310}};
     world.state.set("player.level", 60);
     for (const auto& [dungeon, health] : cases) {
-        ask("7-2", R"({"copy_id": )" + std::to_string(dungeon) + '}');
-        ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
-        const auto opening = std::ranges::find(pushes, "992-21", &sandbox::Message::type);
+        ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": )" + std::to_string(dungeon) + '}');
+        ASSERT_EQ(ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt(), 1);
+        const auto opening = std::ranges::find(pushes, BattlePushCmd::BATTLE_INIT, &sandbox::Message::type);
         ASSERT_NE(opening, pushes.end());
         EXPECT_EQ(opening->value["df_user"][0]["hp"].toInt(), health) << dungeon;
-        ask("7-8");
+        ask(CopyCmd::COPY_LEFT_ROOM);
     }
 }
 
 TEST_F(DungeonsTest, EachRunOfADayHasAnotherReward) {
     world.state.set("player.level", 60);
     world.state.set("player.hp", 10000);
-    ask("7-2", R"({"copy_id": 170001})");
+    ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 170001})");
     std::set<std::pair<int, int>> rewards;
     constexpr int runs = 3;
     for (int i = 0; i < runs; ++i) {
-        ASSERT_EQ(ask("7-3")["result"].toInt(), 1);
-        ask("2-16");
-        ask("2-14", R"({"a2": false})");
+        ASSERT_EQ(ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt(), 1);
+        ask(BattleCmd::LOAD_END);
+        ask(BattleCmd::USER_SHUFFLE, R"({"a2": false})");
         world.battle->decide();
         pushes = world.takePushes();
-        const auto draw = std::ranges::find(pushes, "100-105", &sandbox::Message::type);
+        const auto draw = std::ranges::find(pushes, CopyCmd::CARD_ROLL_ACTION, &sandbox::Message::type);
         ASSERT_NE(draw, pushes.end());
         const Value& first = draw->value["unitRolls"][0];
         rewards.emplace(first["cardId"].toInt(), first["itemId"].toInt());

@@ -14,25 +14,25 @@ const Value nothing = Value::dictionary({{"a1", "1"}});
 TEST(GameServer, LetsAPlayerIntoTheCity) {
     Sandbox server;
     const auto client = make<Client>(server);
-    const Value player = client->ask(1, 2, nothing);
+    const Value player = client->ask(LoginCmd::ENTER_GAME, nothing);
     EXPECT_EQ(player["playerName"].text(), "Marlow");
     EXPECT_EQ(player["is_newer"], Value(1));
     EXPECT_EQ(player["first_pay_flag"]["flag"], Value(0));
 
-    const Value cards = client->ask(4, 16, nothing);
+    const Value cards = client->ask(CardSetCmd::INIT_CARD, nothing);
     EXPECT_EQ(cards["actionResult"]["result"].toInt(), 1);
     EXPECT_EQ(cards["cardInfoListVO"]["listVO"].size(), server.state().get("cards").size());
     EXPECT_TRUE(client->replies.back().isCompressed);
-    EXPECT_EQ(server.received("4-16").at(0)["a1"].text(), "1");
+    EXPECT_EQ(server.received(CardSetCmd::INIT_CARD).at(0)["a1"].text(), "1");
 
     // "hh:mm" follows the bar.
-    const Value pong = client->ask(1, 99, "ping");
+    const Value pong = client->ask(LoginCmd::HEARTBEAT, "ping");
     EXPECT_EQ(pong.text().size() - pong.text().find('|'), 6u);
-    EXPECT_EQ(client->ask(6, 11, nothing)["orders"], Value(140));
-    EXPECT_EQ(client->ask(15, 1, nothing)["list"][0]["is_new"], Value("1"));
-    EXPECT_EQ(client->ask(24, 7, nothing)["list"].size(), 5u);
+    EXPECT_EQ(client->ask(MapCmd::UPDATE_ORDER, nothing)["orders"], Value(140));
+    EXPECT_EQ(client->ask(NoticeBoardCmd::GET_NOTICE, nothing)["list"][0]["is_new"], Value("1"));
+    EXPECT_EQ(client->ask(AdventureCmd::GET_ADV_TYPE, nothing)["list"].size(), 5u);
 
-    const Value unfinished = client->ask(24, 16, nothing);
+    const Value unfinished = client->ask(FishCmd::BUY_FISH, nothing);
     for (const char* spelling : {"actionResult", "actionresult", "actiontresult"})
         EXPECT_EQ(unfinished[spelling]["result"], Value(0)) << spelling;
     EXPECT_EQ(unfinished["result"], Value(0));
@@ -42,20 +42,20 @@ TEST(GameServer, LetsAPlayerIntoTheCity) {
 TEST(GameServer, PushesWhatARequestHasChangedAfterItsReply) {
     Sandbox server;
     const auto client = make<Client>(server);
-    client->ask(1, 2);
+    client->ask(LoginCmd::ENTER_GAME);
     const int gold = server.state().get("player.gold").toInt();
-    EXPECT_EQ(client->ask(22, 5, Value::dictionary({{"stype", 1}}))["gold"], Value(500));
-    const Value changes = client->waitForPush("100-107")["list"];
+    EXPECT_EQ(client->ask(WeiboCmd::FACK_BOOK_REWARD, Value::dictionary({{"stype", 1}}))["gold"], Value(500));
+    const Value changes = client->waitForPush(SceneCmd::UPDATE_USER_INFO)["list"];
     EXPECT_EQ(json::write(changes),
               R"([{"type":"gold","value":)" + std::to_string(gold + 500) + R"(},{"type":"shareState","value":0}])");
-    EXPECT_EQ(client->ask(22, 5, Value::dictionary({{"stype", 1}}))["result"], Value(0));
+    EXPECT_EQ(client->ask(WeiboCmd::FACK_BOOK_REWARD, Value::dictionary({{"stype", 1}}))["result"], Value(0));
 
-    client->send(10, 1, Value::dictionary({{"channelId", 3}, {"msg", "Hello"}, {"specilId", "Bo"}}));
-    const Value line = client->waitForPush("110-1");
+    client->send(ChatCmd::TALKING, Value::dictionary({{"channelId", 3}, {"msg", "Hello"}, {"specilId", "Bo"}}));
+    const Value line = client->waitForPush(ChatCmd::PUSH_TALKING);
     EXPECT_EQ(line["msg"].text() + line["pname"].text(), "HelloBo");
 
-    server.push("104-100", Value::dictionary({{"cid", 1}, {"num", 0}}));
-    EXPECT_EQ(client->waitForPush("104-100")["cid"], Value(1));
+    server.push(CardPushCmd::UPDATE_CARD, Value::dictionary({{"cid", 1}, {"num", 0}}));
+    EXPECT_EQ(client->waitForPush(CardPushCmd::UPDATE_CARD)["cid"], Value(1));
 }
 
 TEST(GameServer, MisbehavesOnCommand) {
@@ -63,46 +63,46 @@ TEST(GameServer, MisbehavesOnCommand) {
     const auto client = make<Client>(server);
     const auto lastReply = [&] { return client->replies.back(); };
 
-    server.misbehave("6-11", Fault::Split);
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Split);
     client->arrivals = 0;
-    EXPECT_EQ(client->ask(6, 11)["orders"], Value(140));
+    EXPECT_EQ(client->ask(MapCmd::UPDATE_ORDER)["orders"], Value(140));
     EXPECT_EQ(client->arrivals, 3);
 
-    server.misbehave("6-11", Fault::Compressed);
-    client->ask(6, 11);
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Compressed);
+    client->ask(MapCmd::UPDATE_ORDER);
     EXPECT_TRUE(lastReply().isCompressed);
-    client->ask(6, 11);
+    client->ask(MapCmd::UPDATE_ORDER);
     EXPECT_FALSE(lastReply().isCompressed);
 
-    server.misbehave("6-11", Fault::Garbage);
-    client->send(6, 11);
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Garbage);
+    client->send(MapCmd::UPDATE_ORDER);
     EXPECT_TRUE(runLoopUntil([&] { return client->find(client->sn); }));
 
-    server.misbehave("6-11", Fault::Status);
-    EXPECT_TRUE(client->ask(6, 11).isAbsent());
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Status);
+    EXPECT_TRUE(client->ask(MapCmd::UPDATE_ORDER).isAbsent());
     EXPECT_NE(lastReply().status, 0);
 
-    server.misbehave("6-11", Fault::Refuse);
-    EXPECT_EQ(client->ask(6, 11)["actionResult"]["result"], Value(0));
+    server.misbehave(MapCmd::UPDATE_ORDER, Fault::Refuse);
+    EXPECT_EQ(client->ask(MapCmd::UPDATE_ORDER)["actionResult"]["result"], Value(0));
 
-    server.answer("6-11", Value::dictionary({{"orders", 3}}));
-    EXPECT_EQ(client->ask(6, 11)["orders"], Value(3));
+    server.answer(MapCmd::UPDATE_ORDER, Value::dictionary({{"orders", 3}}));
+    EXPECT_EQ(client->ask(MapCmd::UPDATE_ORDER)["orders"], Value(3));
 
     // The late answer comes after a later one; the silent one never does.
-    server.misbehave("15-1", Fault::Late);
-    client->send(15, 1);
+    server.misbehave(NoticeBoardCmd::GET_NOTICE, Fault::Late);
+    client->send(NoticeBoardCmd::GET_NOTICE);
     const std::int32_t late = client->sn;
-    server.misbehave("1-99", Fault::Silent);
-    client->send(1, 99);
+    server.misbehave(LoginCmd::HEARTBEAT, Fault::Silent);
+    client->send(LoginCmd::HEARTBEAT);
     const std::int32_t silent = client->sn;
-    client->ask(6, 11);
+    client->ask(MapCmd::UPDATE_ORDER);
     EXPECT_FALSE(client->find(late));
     server.release();
     EXPECT_TRUE(runLoopUntil([&] { return client->find(late); }));
     EXPECT_FALSE(client->find(silent));
 
-    server.misbehave("*", Fault::Close, 0);
-    client->send(6, 11);
+    server.misbehave(Fault::Close, 0);
+    client->send(MapCmd::UPDATE_ORDER);
     EXPECT_TRUE(runLoopUntil([&] { return client->isClosed; }));
 }
 
@@ -126,7 +126,7 @@ TEST(GameServer, HangsUpOnWhatIsNoRequest) {
 TEST(GameServer, KeepsUpWithAClockDrivenByHand) {
     Sandbox server;
     const auto client = make<Client>(server);
-    client->send(6, 11);
+    client->send(MapCmd::UPDATE_ORDER);
     // As many frames as a driven program runs in a moment, none of which waits for anything.
     for (int frame = 0; frame < 10 && !client->find(client->sn); ++frame)
         LoopSource::pollAll();
@@ -139,12 +139,14 @@ TEST(GameServer, StartsANewPlayerAndRemembersIt) {
     {
         Sandbox server({.stateFile = file, .isNewPlayer = true});
         const auto client = make<Client>(server);
-        EXPECT_EQ(client->ask(1, 1, Value::dictionary({{"userName", "Ida"}, {"sex_id", 0}}))["result"], Value(1));
-        EXPECT_EQ(client->ask(1, 2)["is_newer"], Value(0));
-        client->ask(1, 4, Value::dictionary({{"step_id", 10062}}));
+        EXPECT_EQ(
+            client->ask(LoginCmd::CREATE_CHARACTER, Value::dictionary({{"userName", "Ida"}, {"sex_id", 0}}))["result"],
+            Value(1));
+        EXPECT_EQ(client->ask(LoginCmd::ENTER_GAME)["is_newer"], Value(0));
+        client->ask(LoginCmd::SET_USER_STEP, Value::dictionary({{"step_id", 10062}}));
     }
     Sandbox server({.stateFile = file});
-    const Value player = make<Client>(server)->ask(1, 2);
+    const Value player = make<Client>(server)->ask(LoginCmd::ENTER_GAME);
     EXPECT_EQ(player["playerName"].text(), "Ida");
     EXPECT_EQ(player["is_newer"], Value(1));
     EXPECT_EQ(server.state().get("cards").size(), 3u);
@@ -187,7 +189,7 @@ TEST(GameServer, AnswersEvenWhenItFails) {
     const TemporaryDirectory directory;
     ASSERT_FALSE(files::write(directory.path() / "file", "in the way"));
     Sandbox server({.stateFile = directory.path() / "file" / "state.json"});
-    EXPECT_EQ(make<Client>(server)->ask(4, 16)["actionResult"]["result"], Value(0));
+    EXPECT_EQ(make<Client>(server)->ask(CardSetCmd::INIT_CARD)["actionResult"]["result"], Value(0));
 }
 
 }

@@ -4,6 +4,7 @@
 #include "sandbox/messages/Bag.h"
 
 using namespace engine;
+using namespace game;
 
 namespace guild = sandbox::guild;
 
@@ -16,7 +17,7 @@ struct GuildTest : AskedWorld {
 
 TEST_F(GuildTest, TechsHelpTheMembers) {
     const auto sweep = [this] {
-        return ask("6-7", R"({"hero_order_id": 162001, "type_army": 1})")["quickRewardListVO"];
+        return ask(MapCmd::PRE_FAST_BATTLE, R"({"hero_order_id": 162001, "type_army": 1})")["quickRewardListVO"];
     };
     const Value alone = sweep();
     const sandbox::bag::Prowess own = sandbox::bag::prowess(world);
@@ -37,15 +38,16 @@ TEST_F(GuildTest, WhatIsGivenStaysAlsoWhenTheGiverLeaves) {
     const int need = guild::techScoreForLevel(5);
     tech(guild::Silver).set("lv", 5);
     tech(guild::Silver).set("cur", need - 50);
-    EXPECT_NE(ask("25-21", R"({"tid": 501, "type": 1})")["result"].toInt(), 0);
+    EXPECT_NE(ask(CorpsCmd::FAMILY_DEVOTE_TECH, R"({"tid": 501, "type": 1})")["result"].toInt(), 0);
     EXPECT_EQ(tech(guild::Silver).get("lv").toInt(), 6);
     EXPECT_EQ(tech(guild::Silver).get("cur").toInt(), 150) << "what the level did not need";
 
-    ask("25-6");
+    ask(CorpsCmd::GET_OUT_FAMILY);
     EXPECT_FALSE(guild::own(world));
     join();
     EXPECT_EQ(tech(guild::Silver).get("lv").toInt(), 6);
-    EXPECT_EQ(ask("25-21", R"({"tid": 501, "type": 1})")["result"].toInt(), 0) << "once a day all the same";
+    EXPECT_EQ(ask(CorpsCmd::FAMILY_DEVOTE_TECH, R"({"tid": 501, "type": 1})")["result"].toInt(), 0)
+        << "once a day all the same";
 }
 
 }

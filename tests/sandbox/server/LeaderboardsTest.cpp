@@ -2,11 +2,12 @@
 #include "sandbox/messages/Guild.h"
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
 struct LeaderboardsTest : AskedWorld {
-    Value board(int id) { return ask("15-2")["rank_list"][static_cast<std::size_t>(id - 1)]; }
+    Value board(int id) { return ask(NoticeBoardCmd::GET_RANK_INFO)["rank_list"][static_cast<std::size_t>(id - 1)]; }
 };
 
 TEST_F(LeaderboardsTest, ThePlayerStandsWhereHeBelongs) {

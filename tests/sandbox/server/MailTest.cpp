@@ -4,20 +4,19 @@
 #include "sandbox/messages/Bag.h"
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
 using sandbox::Enclosed;
 
 struct PostTest : AskedWorld {
-    Value newest() { return ask("13-1")["mailInfoVO"][0]; }
+    Value newest() { return ask(MailCmd::GET_MAIL_LIST)["mailInfoVO"][0]; }
     static std::string about(const Value& letter) { return R"({"id": )" + letter["id"].toText() + '}'; }
-    bool isGranted(const std::string& type, const Value& letter) {
-        return ask(type, about(letter))["result"].toInt() != 0;
-    }
+    bool isGranted(MessageType type, const Value& letter) { return ask(type, about(letter))["result"].toInt() != 0; }
     bool hasBadge() const {
         return std::ranges::any_of(pushes, [](const sandbox::Message& push) {
-            return push.type == "100-106" && push.value["type"].toInt() == 2;
+            return push.type == SceneCmd::NEW_NOTIFICATION && push.value["type"].toInt() == 2;
         });
     }
 };
@@ -50,36 +49,38 @@ TEST_F(PostTest, WhatComesWithALetterIsPaidOnce) {
         sandbox::postLetter(world, {.from = "Office", .subject = "Prize", .enclosed = kind, .num = 3, .id = id});
         const Value letter = newest();
         const int before = owned();
-        EXPECT_FALSE(isGranted("13-5", letter)) << "it would be lost";
-        EXPECT_TRUE(isGranted("13-4", letter));
-        EXPECT_FALSE(isGranted("13-4", letter));
+        EXPECT_FALSE(isGranted(MailCmd::DELETE_MAIL, letter)) << "it would be lost";
+        EXPECT_TRUE(isGranted(MailCmd::GET_MAIL_REWARD, letter));
+        EXPECT_FALSE(isGranted(MailCmd::GET_MAIL_REWARD, letter));
         EXPECT_EQ(owned() - before, 3);
-        EXPECT_TRUE(isGranted("13-5", letter));
+        EXPECT_TRUE(isGranted(MailCmd::DELETE_MAIL, letter));
         EXPECT_NE(newest()["id"], letter["id"]);
     }
 }
 
 TEST_F(PostTest, WhoeverIsWrittenToAnswers) {
-    EXPECT_EQ(ask("13-3", R"({"name": "Nobody", "title": "Hm", "content": "Hm?"})")["result"].toInt(), 0);
-    ask("1-99");
+    EXPECT_EQ(ask(MailCmd::SEND_NEW_MAIL, R"({"name": "Nobody", "title": "Hm", "content": "Hm?"})")["result"].toInt(),
+              0);
+    ask(LoginCmd::HEARTBEAT);
     EXPECT_FALSE(hasBadge());
-    EXPECT_NE(ask("13-3", R"({"name": "Tam", "title": "Soup", "content": "Yes!"})")["result"].toInt(), 0);
-    ask("1-99");
+    EXPECT_NE(ask(MailCmd::SEND_NEW_MAIL, R"({"name": "Tam", "title": "Soup", "content": "Yes!"})")["result"].toInt(),
+              0);
+    ask(LoginCmd::HEARTBEAT);
     EXPECT_TRUE(hasBadge());
     EXPECT_EQ(newest()["src_name"].toText(), "Tam");
     EXPECT_EQ(newest()["mtype"].toInt(), 0);
-    ask("1-99");
+    ask(LoginCmd::HEARTBEAT);
     EXPECT_FALSE(hasBadge());
 }
 
 TEST_F(PostTest, WhoeverHasNothingToAcceptIsSentSomething) {
     world.state.list("mail.letters").clear();
     for (int beats = 0; beats < 200 && world.state.list("mail.letters").size() < 2; ++beats)
-        ask("1-99");
-    const Value letters = ask("13-1")["mailInfoVO"];
+        ask(LoginCmd::HEARTBEAT);
+    const Value letters = ask(MailCmd::GET_MAIL_LIST)["mailInfoVO"];
     EXPECT_EQ(letters[0]["attachment_type"].toInt(), 0) << "one present is enough";
     const int silver = world.state.number("player.silver");
-    EXPECT_TRUE(isGranted("13-4", letters[1]));
+    EXPECT_TRUE(isGranted(MailCmd::GET_MAIL_REWARD, letters[1]));
     EXPECT_GT(world.state.number("player.silver"), silver);
 }
 
@@ -88,8 +89,8 @@ TEST_F(PostTest, AFullMailboxLosesNoPresents) {
     const Value present = newest();
     for (int i = 0; i < 120; ++i)
         sandbox::postLetter(world, {.from = "Office", .subject = "Form"});
-    EXPECT_EQ(ask("13-1")["mailInfoVO"].size(), 100u);
-    EXPECT_TRUE(isGranted("13-4", present));
+    EXPECT_EQ(ask(MailCmd::GET_MAIL_LIST)["mailInfoVO"].size(), 100u);
+    EXPECT_TRUE(isGranted(MailCmd::GET_MAIL_REWARD, present));
 }
 
 TEST_F(PostTest, WhatFindsNoCellComesByPostAndWaitsThere) {
@@ -110,14 +111,14 @@ TEST_F(PostTest, WhatFindsNoCellComesByPostAndWaitsThere) {
     const int owned = sandbox::bag::count(world, mail);
     sandbox::bag::add(world, mail, 2);
     EXPECT_EQ(bag.size(), size);
-    EXPECT_FALSE(isGranted("13-4", newest())) << "there is no room for it yet";
+    EXPECT_FALSE(isGranted(MailCmd::GET_MAIL_REWARD, newest())) << "there is no room for it yet";
     EXPECT_EQ(newest()["attachment_status"].toInt(), 0);
 
     world.state.add("player.bag_num", 1);
-    EXPECT_TRUE(isGranted("13-4", newest()));
+    EXPECT_TRUE(isGranted(MailCmd::GET_MAIL_REWARD, newest()));
     EXPECT_EQ(sandbox::bag::count(world, mail), owned + 1);
     world.state.add("player.bag_num", 1);
-    EXPECT_TRUE(isGranted("13-4", newest())) << "the second one";
+    EXPECT_TRUE(isGranted(MailCmd::GET_MAIL_REWARD, newest())) << "the second one";
     EXPECT_EQ(sandbox::bag::count(world, mail), owned + 2);
 }
 

@@ -2,6 +2,7 @@
 #include "sandbox/Calendar.h"
 
 using namespace engine;
+using namespace game;
 using sandbox::valueAt;
 
 namespace {
@@ -15,7 +16,7 @@ struct Used {
     const char* place;
     int left;
     /// Where the player reads what is left, and what it is on the next day or in the next week.
-    const char* message;
+    MessageType message;
     const char* shown;
     int renewed;
 };
@@ -26,13 +27,17 @@ struct NewDayTest : AskedWorld {
 
 TEST_F(NewDayTest, WhatWasUsedUpIsThereAgain) {
     constexpr Used cases[] = {
-        {"stamina purchases", "campaign.day", "campaign.purchases", 3, "6-5", "proc", 0},
-        {"the spire's free challenge", "tower.day", "tower.attempts", 0, "11-1", "babelTowerInfoVO.free_num", 1},
-        {"shifts in the mine race", "levy_race.day", "levy_race.count", 30, "24-8", "userdata.col_pro", 0},
-        {"treasure hunts", "treasure_hunt.week", "treasure_hunt.hunts", 70, "24-10", "distime", 0},
-        {"treasure hunts for silver", "treasure_hunt.week", "treasure_hunt.forSilver", 0, "24-10", "sil_time", 3},
-        {"a treasure hunt's box", "treasure_hunt.week", "treasure_hunt.emptied.0", 1, "24-10", "get_flag.0", 0},
-        {"miners", "gem_mine.week", "gem_mine.hired", 8, "24-20", "lord_time", 8},
+        {"stamina purchases", "campaign.day", "campaign.purchases", 3, MapCmd::PRE_BUY_ORDERS, "proc", 0},
+        {"the spire's free challenge", "tower.day", "tower.attempts", 0, TowerCmd::OPEN_BABELTOWER,
+         "babelTowerInfoVO.free_num", 1},
+        {"shifts in the mine race", "levy_race.day", "levy_race.count", 30, LevyActivityCmd::OPEN_COLL_COUNT,
+         "userdata.col_pro", 0},
+        {"treasure hunts", "treasure_hunt.week", "treasure_hunt.hunts", 70, ExploreCmd::OPEN_DISCOVERY, "distime", 0},
+        {"treasure hunts for silver", "treasure_hunt.week", "treasure_hunt.forSilver", 0, ExploreCmd::OPEN_DISCOVERY,
+         "sil_time", 3},
+        {"a treasure hunt's box", "treasure_hunt.week", "treasure_hunt.emptied.0", 1, ExploreCmd::OPEN_DISCOVERY,
+         "get_flag.0", 0},
+        {"miners", "gem_mine.week", "gem_mine.hired", 8, AdventureCmd::OPEN_LORD_MINE, "lord_time", 8},
     };
     for (const Used& one : cases) {
         ask(one.message);
@@ -46,12 +51,12 @@ TEST_F(NewDayTest, WhatWasUsedUpIsThereAgain) {
 }
 
 TEST_F(NewDayTest, WhoeverComesBackIsRestedAndFindsHisReward) {
-    ask("1-2");
+    ask(LoginCmd::ENTER_GAME);
     world.state.set("player.login_award_flag", 1);
     world.state.set("player.order", 4);
     world.state.set("campaign.rested", sandbox::now() - 8 * 60 * 60);
     world.state.set("login_week.date", longAgo);
-    const Value player = ask("1-2");
+    const Value player = ask(LoginCmd::ENTER_GAME);
     EXPECT_EQ(player["login_award_flag"].toInt(), 0);
     EXPECT_EQ(player["order"].toInt(), 4 + 8 * 4);
 }
@@ -67,23 +72,25 @@ TEST_F(NewDayTest, ADayMayBeginInTheMorning) {
 TEST_F(NewDayTest, StaminaIsNotPaidForInVain) {
     const int garnets = world.state.number("player.gold");
     world.state.set("player.order", 198);
-    EXPECT_EQ(ask("6-6")["result"].toInt(), 0);
+    EXPECT_EQ(ask(MapCmd::BUY_ORESERS)["result"].toInt(), 0);
     EXPECT_EQ(world.state.number("player.gold"), garnets);
     world.state.set("player.order", 180);
-    EXPECT_EQ(ask("6-6")["result"].toInt(), 1);
+    EXPECT_EQ(ask(MapCmd::BUY_ORESERS)["result"].toInt(), 1);
     EXPECT_EQ(world.state.number("player.order"), 200);
 }
 
 TEST_F(NewDayTest, TheElixirGathersForAWeekAndPaysInTheNext) {
-    const auto shown = [this](const char* field) { return ask("24-13")["midasTouchVO"][field].toInt(); };
+    const auto shown = [this](const char* field) {
+        return ask(MidasTouchCmd::OPEN_MIDAS_TOUCH)["midasTouchVO"][field].toInt();
+    };
     const int gathered = shown("gold");
     EXPECT_EQ(shown("mtype"), 1);
-    EXPECT_EQ(ask("24-14")["result"].toInt(), 0);
+    EXPECT_EQ(ask(MidasTouchCmd::AWARD_MIDAS_TOUCH)["result"].toInt(), 0);
     world.state.set("elixir.week", longAgo);
     EXPECT_NE(shown("mtype"), 1);
     EXPECT_EQ(shown("gold"), gathered);
     const int garnets = world.state.number("player.gold");
-    EXPECT_NE(ask("24-14")["result"].toInt(), 0);
+    EXPECT_NE(ask(MidasTouchCmd::AWARD_MIDAS_TOUCH)["result"].toInt(), 0);
     EXPECT_GT(world.state.number("player.gold"), garnets);
     world.state.set("elixir.week", longAgo);
     EXPECT_EQ(shown("mtype"), 1);

@@ -6,12 +6,13 @@
 #include <gtest/gtest.h>
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
 struct Case {
     const char* what;
-    const char* type;
+    MessageType type;
     const char* request;
     /// What is left of 1000; all of it after a refusal.
     int left;
@@ -21,18 +22,21 @@ constexpr const char* balances[] = {"player.medal", "player.sum_score", "tower.t
 
 TEST(ShopTest, NothingIsSoldForLessThanItsPrice) {
     constexpr Case cases[] = {
-        {"a card for medals", "3-25", R"({"item_id": 1068, "num": 2, "shop_type": 1})", 880},
-        {"an item for medals", "3-25", R"({"item_id": 1111328, "num": 1, "shop_type": 2})", 960},
-        {"a card for honour", "14-4", R"({"item_id": 830, "num": 2, "shop_type": 1})", 700},
-        {"an item for honour", "14-4", R"({"item_id": 1111058, "num": 3, "shop_type": 2})", 820},
-        {"a card for tokens", "11-6", R"({"item_id": 846, "num": 1})", 700},
-        {"an item for tokens", "11-6", R"({"item_id": 1111059, "num": 2})", 760},
-        {"not open yet", "3-25", R"({"item_id": 877, "num": 1, "shop_type": 1})", 1000},
-        {"a level too high", "14-4", R"({"item_id": 1111090, "num": 1, "shop_type": 2})", 1000},
-        {"unknown", "14-4", R"({"item_id": 1, "num": 1})", 1000},
-        {"less than nothing", "14-4", R"({"item_id": 830, "num": -1})", 1000},
-        {"too many", "3-25", R"({"item_id": 1068, "num": 17, "shop_type": 1})", 1000},
-        {"so many that the price has no room in a number", "11-6", R"({"item_id": 846, "num": 14316558})", 1000},
+        {"a card for medals", ArenaCmd::BUY_MEDAL_ITEM, R"({"item_id": 1068, "num": 2, "shop_type": 1})", 880},
+        {"an item for medals", ArenaCmd::BUY_MEDAL_ITEM, R"({"item_id": 1111328, "num": 1, "shop_type": 2})", 960},
+        {"a card for honour", RankArenaCmd::ATHLETICS_BUY_SHOP, R"({"item_id": 830, "num": 2, "shop_type": 1})", 700},
+        {"an item for honour", RankArenaCmd::ATHLETICS_BUY_SHOP, R"({"item_id": 1111058, "num": 3, "shop_type": 2})",
+         820},
+        {"a card for tokens", TowerCmd::BUY_SHOP_ITEM, R"({"item_id": 846, "num": 1})", 700},
+        {"an item for tokens", TowerCmd::BUY_SHOP_ITEM, R"({"item_id": 1111059, "num": 2})", 760},
+        {"not open yet", ArenaCmd::BUY_MEDAL_ITEM, R"({"item_id": 877, "num": 1, "shop_type": 1})", 1000},
+        {"a level too high", RankArenaCmd::ATHLETICS_BUY_SHOP, R"({"item_id": 1111090, "num": 1, "shop_type": 2})",
+         1000},
+        {"unknown", RankArenaCmd::ATHLETICS_BUY_SHOP, R"({"item_id": 1, "num": 1})", 1000},
+        {"less than nothing", RankArenaCmd::ATHLETICS_BUY_SHOP, R"({"item_id": 830, "num": -1})", 1000},
+        {"too many", ArenaCmd::BUY_MEDAL_ITEM, R"({"item_id": 1068, "num": 17, "shop_type": 1})", 1000},
+        {"so many that the price has no room in a number", TowerCmd::BUY_SHOP_ITEM,
+         R"({"item_id": 846, "num": 14316558})", 1000},
     };
     for (const Case& one : cases) {
         sandbox::World world{{.application = sandbox::home().parent_path()}};
@@ -60,7 +64,8 @@ TEST(ShopTest, TheFirstPackOfAKindHasOneOfItsBestCards) {
     sandbox::World world{{.application = sandbox::home().parent_path()}};
     world.state.set("player.gold", 100000);
     const auto hasTopCard = [&world] {
-        const Value torn = world.answer("4-20", json::parse(R"({"p_id": 5, "b_type": 2, "is_ten": 0})"));
+        const Value torn =
+            world.answer(CardSetCmd::TEAR_PACKAGE, json::parse(R"({"p_id": 5, "b_type": 2, "is_ten": 0})"));
         const std::vector<std::string> cards = split(torn["cardStrInfoVO"].text(), ",");
         return std::ranges::any_of(cards, [&world](const std::string& id) {
             return world.row("card", Value(id).toInt()).wholeInt("lv") == topStars;

@@ -3,25 +3,26 @@
 #include "AskedWorld.h"
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
 struct TasksTest : AskedWorld {
     /// The status of a task; 0 while it is not the player's.
     int status(int task) {
-        const Value list = ask("8-1")["mainTaskVO"];
+        const Value list = ask(TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"];
         for (const Value& entry : list.asArray()->items)
             if (entry["task_id"].toInt() == task)
                 return entry["task_status"].toInt();
         return 0;
     }
     bool collects(int task) {
-        return ask("8-4", R"({"task_id": )" + std::to_string(task) + "}")["result"].toInt() == 1;
+        return ask(TaskCmd::GET_REWARD, R"({"task_id": )" + std::to_string(task) + "}")["result"].toInt() == 1;
     }
     bool isMarked() {
-        ask("1-99");
+        ask(LoginCmd::HEARTBEAT);
         return std::ranges::any_of(pushes, [](const sandbox::Message& push) {
-            return push.type == "100-106" && push.value["type"].toInt() == 1;
+            return push.type == SceneCmd::NEW_NOTIFICATION && push.value["type"].toInt() == 1;
         });
     }
 
@@ -53,7 +54,7 @@ TEST_F(TasksTest, AMainTaskFollowsTheOther) {
 TEST_F(TasksTest, TheDaysTasksBeginAnewEachDay) {
     constexpr int talk = 107;
     EXPECT_EQ(status(talk), 1);
-    ask("10-1", R"({"channelId": 0, "msg": "Hello!"})");
+    ask(ChatCmd::TALKING, R"({"channelId": 0, "msg": "Hello!"})");
     EXPECT_EQ(status(talk), finished);
     EXPECT_TRUE(collects(talk));
     EXPECT_EQ(status(talk), 0);
@@ -65,11 +66,11 @@ TEST_F(TasksTest, TheWayToTheTowerStaysWhenItsRewardIsCollected) {
     constexpr int climb = 104;
     constexpr int collected = 3;
     EXPECT_EQ(status(climb), 1);
-    const std::size_t tasks = ask("8-1")["mainTaskVO"].size();
+    const std::size_t tasks = ask(TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"].size();
     world.state.set("deeds.floors", world.state.number("deeds.floors") + 3);
     EXPECT_TRUE(collects(climb));
     EXPECT_EQ(status(climb), collected);
-    EXPECT_EQ(ask("8-1")["mainTaskVO"].size(), tasks + 1) << "another one follows all the same";
+    EXPECT_EQ(ask(TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"].size(), tasks + 1) << "another one follows all the same";
     EXPECT_FALSE(collects(climb));
     std::erase_if(world.state.list("tasks.all"), [](const Value& task) { return task["task_id"].toInt() != climb; });
     sandbox::announceTasksAgain(world);
@@ -78,13 +79,15 @@ TEST_F(TasksTest, TheWayToTheTowerStaysWhenItsRewardIsCollected) {
 
 TEST_F(TasksTest, AnAchievementIsClaimedOnceItIsReached) {
     const auto flag = [this](int id) {
-        const Value list = ask("8-5");
+        const Value list = ask(AchievementCmd::GET_ACHIEVE_INFO);
         for (const Value& entry : list.asArray()->items)
             if (entry["ach_type_id"].toInt() == id)
                 return entry["award_flag"].toInt();
         return 0;
     };
-    const auto claim = [this] { return ask("8-6", R"({"ach_id": 9, "ach_qua": 903})")["result"].toInt() == 1; };
+    const auto claim = [this] {
+        return ask(AchievementCmd::GET_ACHIEVE_REWARD, R"({"ach_id": 9, "ach_qua": 903})")["result"].toInt() == 1;
+    };
     EXPECT_EQ(flag(9), 2);
     EXPECT_FALSE(claim());
     world.state.set("player.level", 60);
@@ -97,15 +100,17 @@ TEST_F(TasksTest, AnAchievementIsClaimedOnceItIsReached) {
 }
 
 TEST_F(TasksTest, APostIsPaidAsPromised) {
-    const auto share = [this](int type) { return ask("22-5", R"({"stype": )" + std::to_string(type) + '}'); };
-    ask("1-99");
+    const auto share = [this](int type) {
+        return ask(WeiboCmd::FACK_BOOK_REWARD, R"({"stype": )" + std::to_string(type) + '}');
+    };
+    ask(LoginCmd::HEARTBEAT);
     EXPECT_EQ(share(2)["result"].toInt(), 0);
     EXPECT_EQ(share(1)["gold"].toInt(), 500);
     EXPECT_EQ(share(1)["result"].toInt(), 0);
-    ask("1-99");
+    ask(LoginCmd::HEARTBEAT);
     EXPECT_EQ(world.state.number("player.shareState"), 2);
     EXPECT_EQ(share(2)["silver"].toInt(), 50000);
-    ask("1-99");
+    ask(LoginCmd::HEARTBEAT);
     EXPECT_EQ(world.state.number("player.shareState"), 0) << "until tomorrow";
 }
 

@@ -2,6 +2,7 @@
 #include "sandbox/battle/Match.h"
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
@@ -14,12 +15,13 @@ struct TowerTest : AskedWorld {
         world.state.set("tower.floor", floor);
         world.state.set("tower.tickets", 1);
         world.state.set("tower.isClimbing", 0);
-        EXPECT_EQ(ask("11-7", R"({"floor_id": )" + std::to_string(floor) + '}')["result"].toInt(), 1);
-        ask("2-16");
-        ask("2-14", R"({"a2": false})");
+        EXPECT_EQ(ask(TowerCmd::FIGHT_TOWER_NPC, R"({"floor_id": )" + std::to_string(floor) + '}')["result"].toInt(),
+                  1);
+        ask(BattleCmd::LOAD_END);
+        ask(BattleCmd::USER_SHUFFLE, R"({"a2": false})");
         world.battle->decide();
         for (const sandbox::Message& message : world.reports.back().messages)
-            if (message.type == "992-23")
+            if (message.type == BattlePushCmd::BATTLE_ACTION)
                 for (const Value& event : message.value["list"].asArray()->items)
                     if (const Value& unit = event["ak_list"][0];
                         unit["action"].toInt() == 0 && unit["id"].toInt() == soldier && unit["userid"].toInt() < 0)

@@ -1,30 +1,30 @@
 #include "engine/formats/Json.h"
 #include "sandbox/Home.h"
 #include "sandbox/battle/Match.h"
+#include "support/PrintedTypes.h"
 
 #include <gtest/gtest.h>
 
 using namespace engine;
+using namespace game;
 using sandbox::Act;
 
 namespace {
 
 /// A new player who does what the guide shows him.
 struct TutorialTest : testing::Test {
-    Value ask(const std::string& type, const std::string& request = "{}") {
-        return world.answer(type, json::parse(request));
-    }
+    Value ask(MessageType type, const std::string& request = "{}") { return world.answer(type, json::parse(request)); }
     /// Enters the battle that the message begins, and tells how it goes until the player is asked for something.
-    std::string enter(const std::string& type, const std::string& request = "{}") {
+    std::string enter(MessageType type, const std::string& request = "{}") {
         _told = 0;
         const Value reply = ask(type, request);
         const Value& head = reply["actionResult"].isNull() ? reply : reply["actionResult"];
         EXPECT_EQ(head["result"].toInt(), 1) << head["msg"].text();
-        ask("2-16");
+        ask(BattleCmd::LOAD_END);
         return news();
     }
     std::string fight(int stage) {
-        return enter("6-4", R"({"type_army": 1, "hero_order_id": )" + std::to_string(stage) + "}");
+        return enter(MapCmd::FIGHT_NPC, R"({"type_army": 1, "hero_order_id": )" + std::to_string(stage) + "}");
     }
     /// Plays the first card of the hand, and tells what comes of it.
     std::string play(int row, int column) {
@@ -52,16 +52,16 @@ private:
         std::string news;
         for (const auto& messages = world.reports.back().messages; _told < messages.size(); ++_told) {
             const auto& [type, message] = messages[_told];
-            const Value& events = type == "992-25" ? message["battle"]["list"] : message["list"];
-            for (std::size_t i = 0; type != "992-21" && i < events.size(); ++i)
+            const Value& events = type == BattlePushCmd::BATTLE_LIST ? message["battle"]["list"] : message["list"];
+            for (std::size_t i = 0; type != BattlePushCmd::BATTLE_INIT && i < events.size(); ++i)
                 news += wordFor(events[i]["ak_list"][0]);
-            if (type == "992-25" && message["list"].size() > 0) {
+            if (type == BattlePushCmd::BATTLE_LIST && message["list"].size() > 0) {
                 news += message["list"][0]["side"].toInt() == 1 ? "own " : "other ";
                 _hand = message["list"][0]["ready_list"];
             }
-            if (type == "992-23" && !events[0].isAbsent())
+            if (type == BattlePushCmd::BATTLE_ACTION && !events[0].isAbsent())
                 dropFromHand(events[0]["ak_list"][0]["tid"]);
-            if (type == "992-24")
+            if (type == BattlePushCmd::BATTLE_FINISH)
                 news += message["win_side"].toInt() == 1 ? "won " : "lost ";
         }
         return news;
@@ -93,7 +93,7 @@ private:
 TEST_F(TutorialTest, ThePrologueLeavesEverySquareThatTheGuideTakes) {
     for (int i = 0; i < 20; ++i) {
         // Each battle rolls other dice.
-        EXPECT_TRUE(enter("2-18").ends_with("own "));
+        EXPECT_TRUE(enter(BattleCmd::GUIDE_BATTLE).ends_with("own "));
         for (const auto& [row, column] : {std::pair(0, 3), {1, 3}, {0, 1}})
             play(row, column);
         EXPECT_TRUE(play(1, 1).ends_with("own "));
@@ -121,7 +121,7 @@ TEST_F(TutorialTest, EveryStageCanBeWonWithWhatANewPlayerHas) {
         play(1, 3);
         victories[162002] += wins();
     }
-    ask("4-4", R"({"kid": 1, "str": "1,3|17,3|71,1|16002,1"})");
+    ask(CardSetCmd::ADD_CARD_TO_KIT, R"({"kid": 1, "str": "1,3|17,3|71,1|16002,1"})");
     for (int i = 0; i < fights; ++i) {
         world.state.set("player.order", 200);
         fight(162003);
@@ -164,33 +164,33 @@ TEST_F(TutorialTest, TheTutorialResumesAtTheFirstChapterThatIsNotDone) {
         {10050, 162004, 18000}, {10052, 162005, 19000}, {10053, 162005, 20000}, {10061, 162005, 20000}};
     for (const auto& [reported, lastStage, resumed] : cases) {
         world.state.list("campaign.beaten") = {Value::dictionary({{"stage", lastStage}, {"level", 1}})};
-        ask("1-4", R"({"step_id": )" + std::to_string(reported) + "}");
+        ask(LoginCmd::SET_USER_STEP, R"({"step_id": )" + std::to_string(reported) + "}");
         EXPECT_EQ(world.state.number("player.new_step_point"), resumed) << reported << " after " << lastStage;
         EXPECT_TRUE(world.isInTutorial());
     }
-    ask("1-4", R"({"step_id": 10062})");
+    ask(LoginCmd::SET_USER_STEP, R"({"step_id": 10062})");
     EXPECT_FALSE(world.isInTutorial());
 }
 
 TEST_F(TutorialTest, ANewPlayerBeginsWithNothingDone) {
     struct Case {
-        const char* message;
+        MessageType message;
         const char* shown;
         int value;
     };
-    constexpr Case cases[] = {{"16-1", "curDay", 1},
-                              {"24-31", "pay_gold", 0},
-                              {"24-31", "reward.0.status", 0},
-                              {"11-1", "babelTowerInfoVO.current_floor", 1},
-                              {"11-1", "babelTowerInfoVO.btc_money", 0},
-                              {"23-1", "trade_score", 0},
-                              {"24-1", "nvShenAwardListVO.0.num", 0},
-                              {"24-3", "nvShenOurOrderVO.total_gold", 0},
-                              {"24-8", "userdata.col_pro", 0},
-                              {"24-10", "distime", 0},
-                              {"24-13", "midasTouchVO.gold", 0},
-                              {"24-23", "loveLetterInfoVO.letter", 0},
-                              {"4-59", "pieceInfoVO.piece1", 0}};
+    constexpr Case cases[] = {{LoginRawardCmd::LOGIN_AWARD_INFO, "curDay", 1},
+                              {OperatingActivitiesCmd::GET_OPEN_AC, "pay_gold", 0},
+                              {OperatingActivitiesCmd::GET_OPEN_AC, "reward.0.status", 0},
+                              {TowerCmd::OPEN_BABELTOWER, "babelTowerInfoVO.current_floor", 1},
+                              {TowerCmd::OPEN_BABELTOWER, "babelTowerInfoVO.btc_money", 0},
+                              {MotorcadeCmd::OPEN_TRADE, "trade_score", 0},
+                              {GoddessRockCmd::OPEN_GODDESS_ROCK, "nvShenAwardListVO.0.num", 0},
+                              {GoddessRockCmd::CHECK_ORDER, "nvShenOurOrderVO.total_gold", 0},
+                              {LevyActivityCmd::OPEN_COLL_COUNT, "userdata.col_pro", 0},
+                              {ExploreCmd::OPEN_DISCOVERY, "distime", 0},
+                              {MidasTouchCmd::OPEN_MIDAS_TOUCH, "midasTouchVO.gold", 0},
+                              {AdventureCmd::SEE_LOVE_LETTER_GIRL, "loveLetterInfoVO.letter", 0},
+                              {AstrologyCmd::OPEN_DIVINE_LIST, "pieceInfoVO.piece1", 0}};
     for (const Case& one : cases)
         EXPECT_EQ(sandbox::valueAt(ask(one.message), one.shown), Value(one.value)) << one.message << ' ' << one.shown;
     EXPECT_EQ(world.state.number("player.silver"), 1000) << "nobody pays for tokens that he never had";
@@ -201,25 +201,27 @@ TEST_F(TutorialTest, ANewPlayerBeginsWithNothingDone) {
 TEST_F(TutorialTest, APlayerOwnsWhatTheGuideUses) {
     fight(162001);
     play(0, 3);
-    EXPECT_EQ(ask("8-1")["mainTaskVO"][0]["task_status"].toInt(), 2) << "the first task can be collected";
-    EXPECT_EQ(ask("5-6")["itemInfoArray"][0]["item_id"].toInt(), 1111001) << "the first cell holds equipment";
+    EXPECT_EQ(ask(TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"][0]["task_status"].toInt(), 2)
+        << "the first task can be collected";
+    EXPECT_EQ(ask(RoleCmd::OPEN_USER_BAG_ITEM)["itemInfoArray"][0]["item_id"].toInt(), 1111001)
+        << "the first cell holds equipment";
     EXPECT_LT(world.state.number("player.career_id"), 51) << "every class is a change";
-    ask("5-13", R"({"career_id": 53})");
+    ask(RoleCmd::CHANGE_CAREER, R"({"career_id": 53})");
     EXPECT_TRUE(world.state.find("cards", "cid", 13001)) << "a card of the new class";
 }
 
 TEST(BuildingChapters, AreAllReachedWithTwoVictories) {
     sandbox::World world{{.application = sandbox::home().parent_path(), .isGraduate = true, .experience = 3000}};
-    const auto ask = [&world](const std::string& type, const std::string& request) {
+    const auto ask = [&world](MessageType type, const std::string& request) {
         const Value reply = world.answer(type, json::parse(request));
         for (const char* head : {"actionResult", "actiontresult"})
             EXPECT_NE(reply[head]["result"], Value(0)) << type << ": " << json::write(reply);
         return reply;
     };
     const auto win = [&] {
-        ask("6-4", R"({"type_army": 1, "hero_order_id": 162006})");
-        ask("2-16", "{}");
-        ask("2-15", "{}");
+        ask(MapCmd::FIGHT_NPC, R"({"type_army": 1, "hero_order_id": 162006})");
+        ask(BattleCmd::LOAD_END, "{}");
+        ask(BattleCmd::SHUFFLE_END, "{}");
         world.battle->decide();
         return world.state.number("player.level");
     };
@@ -229,15 +231,15 @@ TEST(BuildingChapters, AreAllReachedWithTwoVictories) {
     EXPECT_GE(win(), std::max(40, first + 1));
 
     // The smithy: three stones on the first piece. Alchemy: four copies of the first card, and what is left evolves.
-    ask("5-9", R"({"eid": 1, "sid1": 1111057, "sid2": 1111057, "sid3": 1111057})");
-    ask("4-58", R"({"card_str": "1,4"})");
-    ask("4-28", R"({"cid": 1})");
-    ask("23-3", "{}");
-    ask("4-60", "{}");
-    ask("4-60", "{}");
-    ask("27-10", R"({"type": 1})");
+    ask(SmithyCmd::SMITHY_START_STRENGTHEN, R"({"eid": 1, "sid1": 1111057, "sid2": 1111057, "sid3": 1111057})");
+    ask(CardSetCmd::CARD_EXP_DISPEL, R"({"card_str": "1,4"})");
+    ask(CardSetCmd::CARD_EVOLUTION, R"({"cid": 1})");
+    ask(MotorcadeCmd::BEGIN_TRADE, "{}");
+    ask(AstrologyCmd::DIVINE_DEAL, "{}");
+    ask(AstrologyCmd::DIVINE_DEAL, "{}");
+    ask(PetCmd::GET_PET, R"({"type": 1})");
     EXPECT_EQ(world.state.number("pets.on"), 0) << "the guide has the player call his pet";
-    ask("27-2", R"({"pet_id": 1})");
+    ask(PetCmd::SET_PET_UP, R"({"pet_id": 1})");
     EXPECT_EQ(world.state.number("pets.on"), 1);
 }
 

@@ -27,35 +27,35 @@ struct ArenaInfoTest : OnlineWorld {
 };
 
 TEST_F(ArenaInfoTest, ThePlayerSeesHowHeStands) {
-    sandbox.answer("3-13", standing(55, 3));
+    sandbox.answer(ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, standing(55, 3));
     open();
     player.savePicture("arena-info");
     for (const char* text : {"1234", "87", "42", "310", "55", "3 fights", "1 fight", "100", "Sunday, 24:00"})
         EXPECT_TRUE(player.sees(text)) << text;
 
-    sandbox.answer("3-13", standing(56, 4));
+    sandbox.answer(ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, standing(56, 4));
     player.tap("Check Rank");
     player.wait(0.3);
     EXPECT_TRUE(player.sees("4 fights"));
 
-    sandbox.answer("3-13", nullptr);
+    sandbox.answer(ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, nullptr);
     ModuleManager::closeAllModule();
     open();
-    EXPECT_EQ(asked("3-13"), 3u);
+    EXPECT_EQ(asked(ArenaInfoCmd::ARENA_INFO_CHECK_SPORT), 3u);
     EXPECT_TRUE(player.sees("4 fights")) << "better than nothing";
 }
 
 TEST_F(ArenaInfoTest, TheWholeRankingOpensOverTheArena) {
     ModuleManager::registerModule<ArenaModule>();
-    sandbox.answer("3-13", standing(55, 3));
+    sandbox.answer(ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, standing(55, 3));
     sandbox.answer(
-        "3-18",
+        ArenaCmd::ARENA_RANK_SHOW,
         Value::dictionary({{"rankUnits", Value::array({Value::dictionary({{"rank", 1}, {"userName", "Wenna"}})})}}));
     open();
     player.tap("Ranking");
     ASSERT_TRUE(player.waitFor("Wenna"));
     player.savePicture("arena-info-ranking");
-    EXPECT_EQ(asked("3-18"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::ARENA_RANK_SHOW), 1u);
     player.tap("close");
     player.wait(0.3);
     EXPECT_FALSE(player.sees("Wenna"));

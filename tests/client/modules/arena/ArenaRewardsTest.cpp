@@ -33,7 +33,7 @@ struct ArenaRewardsTest : OnlineWorld {
         DataManager::isMultiuser = 1;
         module = ModuleManager::registerModule<ArenaModule>();
         model = static_cast<ArenaModel*>(module->model())->rewards;
-        sandbox.answer("3-1", Value::dictionary({{"roomList", Value::array()}}));
+        sandbox.answer(ArenaCmd::ARENA_OPEN_HALL, Value::dictionary({{"roomList", Value::array()}}));
         const Value week = Value::dictionary({{"type_id", 2},
                                               {"award_1", award("Rank 1", 0, 300, 500, "1111082,1")},
                                               {"award_2", award("Rank 2", 20000, 200, 400, "1111081,1")},
@@ -41,13 +41,14 @@ struct ArenaRewardsTest : OnlineWorld {
                                               {"award_4", award("Rank 11-50", 10000, 50, 200)},
                                               {"award_5", award("Rank 51-200", 5000, 0, 100)},
                                               {"award_6", award("Rank 201-1000", 500, 0, 20)}});
-        sandbox.answer("3-23", success({{"awardListVO", Value::array({week})}}));
+        sandbox.answer(ArenaCmd::SPORT_AWARD, success({{"awardListVO", Value::array({week})}}));
         sell({offer(1, 225, 999, 1), offer(1, 238, 1500, 0), offer(1, 311, 25000, 0), offer(1, 417, 30000, 0),
               offer(2, 1111082, 1234, 0, 50)},
              2600);
     }
     void sell(std::vector<Value> offers, int medals) {
-        sandbox.answer("3-24", success({{"medal", medals}, {"shopListVO", Value::array(std::move(offers))}}));
+        sandbox.answer(ArenaCmd::OPEN_MEDAL_SHOP,
+                       success({{"medal", medals}, {"shopListVO", Value::array(std::move(offers))}}));
     }
     void open() {
         ModuleManager::openByView(module->view(), false);
@@ -62,7 +63,7 @@ TEST_F(ArenaRewardsTest, ShowsWhatIsPaidAndSold) {
     open();
     player.tap("Arena Shop");
     player.wait(0.5);
-    EXPECT_EQ(asked("3-24"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::OPEN_MEDAL_SHOP), 1u);
     player.savePicture("arena-shop");
     for (const char* const text : {"Moss Druid", "999", "1.5k", "25k", "???", "Heron Wings"})
         EXPECT_TRUE(player.sees(text)) << text;
@@ -82,7 +83,7 @@ TEST_F(ArenaRewardsTest, ShowsWhatIsPaidAndSold) {
     player.tap("close");
     player.wait(0.3);
     EXPECT_TRUE(player.sees("Quick Join"));
-    EXPECT_EQ(asked("3-24"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::OPEN_MEDAL_SHOP), 1u);
 }
 
 TEST_F(ArenaRewardsTest, APurchaseBringsTheNextOffer) {
@@ -97,21 +98,21 @@ TEST_F(ArenaRewardsTest, APurchaseBringsTheNextOffer) {
         player.tap("OK");
         player.wait(0.5);
     };
-    sandbox.answer("3-25", Value::dictionary({{"result", 0}, {"msg", "Sold out."}}));
+    sandbox.answer(ArenaCmd::BUY_MEDAL_ITEM, Value::dictionary({{"result", 0}, {"msg", "Sold out."}}));
     buy();
     EXPECT_TRUE(player.sees("Sold out."));
-    EXPECT_EQ(asked("3-24"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::OPEN_MEDAL_SHOP), 1u);
     player.wait(3);
 
-    sandbox.answer("3-25", Value::dictionary({{"result", 1}, {"msg", "It is yours."}}));
+    sandbox.answer(ArenaCmd::BUY_MEDAL_ITEM, Value::dictionary({{"result", 1}, {"msg", "It is yours."}}));
     sell({offer(1, 225, 999, 2), offer(1, 238, 1500, 1)}, 602);
     buy();
     player.savePicture("arena-shop-bought");
-    EXPECT_EQ(last("3-25")["item_id"].toInt(), 225);
-    EXPECT_EQ(last("3-25")["num"].toInt(), 2);
+    EXPECT_EQ(last(ArenaCmd::BUY_MEDAL_ITEM)["item_id"].toInt(), 225);
+    EXPECT_EQ(last(ArenaCmd::BUY_MEDAL_ITEM)["num"].toInt(), 2);
     EXPECT_TRUE(player.sees("It is yours."));
     EXPECT_TRUE(player.waitFor("602"));
-    EXPECT_EQ(asked("3-24"), 2u);
+    EXPECT_EQ(asked(ArenaCmd::OPEN_MEDAL_SHOP), 2u);
 }
 
 TEST_F(ArenaRewardsTest, TheRowOfTheLastOfferIsRevealed) {
@@ -138,12 +139,12 @@ TEST_F(ArenaRewardsTest, TheRowOfTheLastOfferIsRevealed) {
 TEST_F(ArenaRewardsTest, WhoComesForTheRewardsGoesBackToTheSkyCity) {
     // Any other feature will do as the city.
     ModuleManager::setFactories({{"skyCity", &ModuleManager::create<RankModule>}});
-    sandbox.answer("15-2", Value::dictionary());
+    sandbox.answer(NoticeBoardCmd::GET_RANK_INFO, Value::dictionary());
     FeatureLinks::current().isArenaOpeningRewards = true;
     open();
     EXPECT_TRUE(player.sees("Moss Druid"));
-    EXPECT_EQ(asked("3-1"), 0u);
-    EXPECT_EQ(asked("3-24"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::ARENA_OPEN_HALL), 0u);
+    EXPECT_EQ(asked(ArenaCmd::OPEN_MEDAL_SHOP), 1u);
     player.tap("close");
     player.wait(0.5);
     EXPECT_TRUE(player.sees("Daily refresh"));
@@ -181,10 +182,11 @@ TEST_F(ArenaGoalsTest, ShowsWhatMorePointsWouldEarn) {
     EXPECT_FALSE(player.sees("light1"));
 
     const auto tell = [&](int score, int rank, const char* light) {
-        sandbox.answer("3-26", success({{"awardListVO", Value::dictionary({{"score", score},
-                                                                           {"myRank", rank},
-                                                                           {"light", light},
-                                                                           {"next_mon", award("", 0, 2500, 0)}})}}));
+        sandbox.answer(ArenaCmd::GET_RANK_AWARD,
+                       success({{"awardListVO", Value::dictionary({{"score", score},
+                                                                   {"myRank", rank},
+                                                                   {"light", light},
+                                                                   {"next_mon", award("", 0, 2500, 0)}})}}));
         model->request("GET_RANK_AWARD");
         player.wait(0.3);
     };
@@ -198,7 +200,8 @@ TEST_F(ArenaGoalsTest, ShowsWhatMorePointsWouldEarn) {
     EXPECT_TRUE(player.sees("You are number one!"));
     EXPECT_FALSE(player.sees("Beat a score of"));
 
-    sandbox.answer("3-26", Value::dictionary({{"actionResult", Value::dictionary({{"result", 0}, {"msg", "No."}})}}));
+    sandbox.answer(ArenaCmd::GET_RANK_AWARD,
+                   Value::dictionary({{"actionResult", Value::dictionary({{"result", 0}, {"msg", "No."}})}}));
     model->request("GET_RANK_AWARD");
     player.wait(0.3);
     EXPECT_TRUE(player.sees("You receive no rewards"));

@@ -22,8 +22,9 @@ struct EncounterTest : BattleWorld {
 
     static int self() { return DataManager::userData->id; }
     void tell(int action, int userId = 0, int pos = 0, int posTarget = 0) {
-        sandbox.push("103-300", Value::dictionary(
-                                    {{"action", action}, {"userId", userId}, {"pos", pos}, {"posTarget", posTarget}}));
+        sandbox.push(
+            ArenaCmd::ARENA_PUSH_ACTION,
+            Value::dictionary({{"action", action}, {"userId", userId}, {"pos", pos}, {"posTarget", posTarget}}));
         player.wait(0.3);
     }
     void open() {
@@ -60,7 +61,7 @@ TEST_F(EncounterTest, ARoomIsMadeAndLeft) {
     player.tap("2V2");
     player.tap("OK");
     ASSERT_TRUE(waitFor("My Points:1214"));
-    EXPECT_EQ(last("3-2")["match"].toInt(), 2);
+    EXPECT_EQ(last(ArenaCmd::ARENA_MAKE_ROOM)["match"].toInt(), 2);
     EXPECT_EQ(DataManager::userData->room_flag, 2);
 
     player.tap("Begin");
@@ -71,7 +72,7 @@ TEST_F(EncounterTest, ARoomIsMadeAndLeft) {
     player.tap("close");
     EXPECT_TRUE(player.waitFor("You're already matched or Ready!"));
     player.wait(2);
-    sandbox.answer("3-7", Value::dictionary({{"result", 1}}));
+    sandbox.answer(ArenaCmd::ARENA_CANCEL_MATCH, Value::dictionary({{"result", 1}}));
     player.tap("Cancel");
     player.wait(0.3);
     EXPECT_EQ(BattleInfoData::current().sceneID, 0);
@@ -88,15 +89,15 @@ TEST_F(EncounterTest, TheEntryWindowAsksForWhatWasChosen) {
     struct Case {
         const char* button;
         std::vector<const char*> taps;
-        const char* message;
+        MessageType message;
         const char* request;
     };
     const Case cases[] = {
-        {"Create", {"4V4"}, "3-2", "match 4"},
-        {"Create", {"hasPassword", "password", "type"}, "3-2", "match 1 pass Ab1c"},
-        {"Create", {"hasPassword", "password", "type", "hasPassword"}, "3-2", "match 1"},
-        {"Quick Join", {}, "3-2", "match 1"},
-        {"Quick Join", {"2V2"}, "3-4", "match 2 quick"},
+        {"Create", {"4V4"}, ArenaCmd::ARENA_MAKE_ROOM, "match 4"},
+        {"Create", {"hasPassword", "password", "type"}, ArenaCmd::ARENA_MAKE_ROOM, "match 1 pass Ab1c"},
+        {"Create", {"hasPassword", "password", "type", "hasPassword"}, ArenaCmd::ARENA_MAKE_ROOM, "match 1"},
+        {"Quick Join", {}, ArenaCmd::ARENA_MAKE_ROOM, "match 1"},
+        {"Quick Join", {"2V2"}, ArenaCmd::ARENA_JOIN_ROOM, "match 2 quick"},
     };
     open();
     for (const Case& one : cases) {
@@ -159,7 +160,7 @@ TEST_F(EncounterTest, ARoomThatHasBegunMeanwhileIsShownSo) {
 
 TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
     open();
-    sandbox.misbehave("3-4", sandbox::Fault::Late);
+    sandbox.misbehave(ArenaCmd::ARENA_JOIN_ROOM, sandbox::Fault::Late);
     player.tap("Merrily Oakes");
     player.wait(21);
     player.tap("close");
@@ -167,10 +168,10 @@ TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
     sandbox.release();
     player.wait(0.5);
     EXPECT_FALSE(room().isEntered()) << "he has gone";
-    EXPECT_EQ(asked("3-8"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::ARENA_LEFT_ROOM), 1u);
 
     joinMerrily();
-    sandbox.misbehave("3-5", sandbox::Fault::Late);
+    sandbox.misbehave(ArenaCmd::ARENA_ROOM_READY, sandbox::Fault::Late);
     player.tap("action");
     player.wait(0.3);
     tell(RoomAction::LEFT, self(), 2);
@@ -180,7 +181,7 @@ TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
     EXPECT_EQ(BattleInfoData::current().sceneID, 0);
 
     makeRoom();
-    sandbox.misbehave("3-3", sandbox::Fault::Late);
+    sandbox.misbehave(ArenaCmd::ARENA_MATCH_ROOM, sandbox::Fault::Late);
     player.tap("Begin");
     player.wait(0.3);
     beat(2);
@@ -189,21 +190,21 @@ TEST_F(EncounterTest, AnswersThatComeTooLateSurpriseNobody) {
 
 TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
     joinMerrily();
-    EXPECT_EQ(last("3-4")["room_id"].toInt(), 5003);
+    EXPECT_EQ(last(ArenaCmd::ARENA_JOIN_ROOM)["room_id"].toInt(), 5003);
     player.tap("action");
     player.wait(0.3);
     EXPECT_EQ(BattleInfoData::current().sceneID, 3113);
     player.tap("action");
     player.wait(0.3);
-    EXPECT_EQ(asked("3-6"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::ARENA_CANCEL_READY), 1u);
     EXPECT_EQ(BattleInfoData::current().sceneID, 0);
 
-    sandbox.answer("3-11", Value::dictionary({{"result", 1}}));
+    sandbox.answer(ArenaCmd::ARENA_ROOM_CHANGE_POS, Value::dictionary({{"result", 1}}));
     tell(RoomAction::LEFT, merrily, 1, 2);
     EXPECT_TRUE(player.sees("Begin"));
     player.tapAt(180, 500);
     player.wait(0.3);
-    EXPECT_EQ(last("3-11")["pos"].toInt(), 1);
+    EXPECT_EQ(last(ArenaCmd::ARENA_ROOM_CHANGE_POS)["pos"].toInt(), 1);
 
     player.tap("action");
     player.wait(0.3);
@@ -211,7 +212,7 @@ TEST_F(EncounterTest, AGuestGetsReadyAndInheritsTheRoom) {
     EXPECT_TRUE(waitFor("Quick Join"));
     EXPECT_EQ(DataManager::userData->room_flag, 0);
     EXPECT_EQ(BattleInfoData::current().sceneID, 0) << "the next battle is another one";
-    EXPECT_TRUE(sandbox.received("3-8").empty());
+    EXPECT_TRUE(sandbox.received(ArenaCmd::ARENA_LEFT_ROOM).empty());
 }
 
 TEST_F(EncounterTest, TheOwnerClosesPlaces) {
@@ -225,9 +226,9 @@ TEST_F(EncounterTest, TheOwnerClosesPlaces) {
         player.tap("closePos");
         player.wait(0.3);
     }
-    EXPECT_EQ(asked("3-10"), 1u);
-    EXPECT_TRUE(sandbox.received("3-9").empty()) << "its button does not open a place";
-    EXPECT_TRUE(sandbox.received("3-11").empty()) << "nor does the owner go there";
+    EXPECT_EQ(asked(ArenaCmd::ARENA_ROOM_CLOSE_POS), 1u);
+    EXPECT_TRUE(sandbox.received(ArenaCmd::ARENA_ROOM_OPEN_POS).empty()) << "its button does not open a place";
+    EXPECT_TRUE(sandbox.received(ArenaCmd::ARENA_ROOM_CHANGE_POS).empty()) << "nor does the owner go there";
     player.tap("close");
     ASSERT_TRUE(waitFor("Quick Join"));
 
@@ -248,7 +249,7 @@ TEST_F(EncounterTest, OneAgainstOneOpensAndClosesWithItsRoom) {
     player.tap("close");
     EXPECT_TRUE(waitUntil([this] { return !module->view()->isOnStage(); }));
 
-    sandbox.misbehave("3-2", sandbox::Fault::Refuse);
+    sandbox.misbehave(ArenaCmd::ARENA_MAKE_ROOM, sandbox::Fault::Refuse);
     open();
     ModuleEvents::MAKE_ARENA_ROOM.send(Value::dictionary({}));
     EXPECT_TRUE(waitUntil([this] { return !module->view()->isOnStage(); })) << "there is nothing to see";
@@ -290,15 +291,15 @@ TEST_F(EncounterTest, AnEndedBattleCountsAndAsksForTheRankingAgain) {
         battle->dispatchEventWith("BattleFinish", result);
         tell(RoomAction::WAITING);
     };
-    const std::size_t before = asked("3-18");
+    const std::size_t before = asked(ArenaCmd::ARENA_RANK_SHOW);
     fight({});
     EXPECT_EQ(room().ownEntry()->curActiveNum, 5);
-    EXPECT_EQ(asked("3-18"), before) << "there was no result";
+    EXPECT_EQ(asked(ArenaCmd::ARENA_RANK_SHOW), before) << "there was no result";
     for (const char* result : {"lose", "win", "win", "win", "lose", "win"})
         fight(result);
     EXPECT_EQ(room().ownEntry()->curActiveNum, 0);
     EXPECT_TRUE(player.sees("Ordeal Arena daily reward sent to your inbox"));
-    EXPECT_EQ(asked("3-18"), before + 6);
+    EXPECT_EQ(asked(ArenaCmd::ARENA_RANK_SHOW), before + 6);
 }
 
 TEST_F(EncounterTest, InvitationsAreFollowedUnlessThePlayerIsBound) {
@@ -310,20 +311,20 @@ TEST_F(EncounterTest, InvitationsAreFollowedUnlessThePlayerIsBound) {
         player.wait(0.5);
     };
     follow(0);
-    EXPECT_EQ(last("3-4")["room_id"].toInt(), 5003);
-    EXPECT_EQ(last("3-4")["is_quick"], Value(0));
+    EXPECT_EQ(last(ArenaCmd::ARENA_JOIN_ROOM)["room_id"].toInt(), 5003);
+    EXPECT_EQ(last(ArenaCmd::ARENA_JOIN_ROOM)["is_quick"], Value(0));
     EXPECT_TRUE(player.sees("Ready"));
 
     player.tap("action");
     player.wait(0.3);
     follow(170001);
     EXPECT_TRUE(player.sees("You're already matched or Ready!"));
-    EXPECT_TRUE(sandbox.received("7-4").empty());
+    EXPECT_TRUE(sandbox.received(CopyCmd::COPY_JOIN_ROOM).empty());
 
     player.wait(2);
     tell(RoomAction::WAITING);
     follow(170001);
-    EXPECT_EQ(last("7-4")["copy_id"].toInt(), 170001);
+    EXPECT_EQ(last(CopyCmd::COPY_JOIN_ROOM)["copy_id"].toInt(), 170001);
     EXPECT_FALSE(room().isEntered());
     EXPECT_FALSE(module->view()->isOnStage());
 }
@@ -335,26 +336,26 @@ TEST_F(EncounterTest, ALostLineLeavesTheRoomInSilence) {
     player.wait(0.5);
     EXPECT_FALSE(room().isEntered());
     EXPECT_FALSE(module->view()->isOnStage());
-    EXPECT_TRUE(sandbox.received("3-8").empty());
-    EXPECT_TRUE(sandbox.received("3-1").empty());
+    EXPECT_TRUE(sandbox.received(ArenaCmd::ARENA_LEFT_ROOM).empty());
+    EXPECT_TRUE(sandbox.received(ArenaCmd::ARENA_OPEN_HALL).empty());
 }
 
 TEST_F(EncounterTest, WhoHasOnlyComeForTheRewardsLeavesWithoutThem) {
     DataManager::isMultiuser = 0;
     FeatureLinks::current().isArenaOpeningRewards = true;
-    sandbox.misbehave("3-23", sandbox::Fault::Silent);
+    sandbox.misbehave(ArenaCmd::SPORT_AWARD, sandbox::Fault::Silent);
     open();
     ModuleEvents::MAKE_ARENA_ROOM.send(Value::dictionary({}));
     player.wait(0.5);
     EXPECT_TRUE(room().isEntered());
-    EXPECT_TRUE(sandbox.received("3-1").empty());
+    EXPECT_TRUE(sandbox.received(ArenaCmd::ARENA_OPEN_HALL).empty());
     player.wait(21);
     EXPECT_FALSE(module->view()->isOnStage());
 
     open();
     player.tap("Begin");
     player.wait(0.3);
-    EXPECT_EQ(asked("3-3"), 1u);
+    EXPECT_EQ(asked(ArenaCmd::ARENA_MATCH_ROOM), 1u);
 }
 
 }

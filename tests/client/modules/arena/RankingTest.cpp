@@ -51,7 +51,7 @@ struct RankingTest : OnlineWorld {
     /// The kinds of ranking that were asked for.
     std::string kindsAsked() const {
         std::string types;
-        for (const Value& request : sandbox.received("3-18"))
+        for (const Value& request : sandbox.received(ArenaCmd::ARENA_RANK_SHOW))
             types += request["type"].toText();
         return types;
     }
@@ -88,7 +88,7 @@ TEST_F(RankingTest, TheRoomShowsTheRankingAndThePlayersPlace) {
     std::vector<std::pair<std::int32_t, std::int32_t>> points;
     for (int i = 0; i < 40; ++i)
         points.emplace_back(3000 - 17 * i, 0);
-    sandbox.answer("3-18", ranking(7, points));
+    sandbox.answer(ArenaCmd::ARENA_RANK_SHOW, ranking(7, points));
     ask(1);
     player.savePicture("arena-room-ranking");
     EXPECT_TRUE(player.sees("Name4"));
@@ -96,7 +96,7 @@ TEST_F(RankingTest, TheRoomShowsTheRankingAndThePlayersPlace) {
 
     constexpr std::pair<int, const char*> ownRanks[] = {{1000, "1000"}, {1001, "1000+"}, {0, "1000+"}};
     for (const auto& [rank, shown] : ownRanks) {
-        sandbox.answer("3-18", ranking(rank, {}));
+        sandbox.answer(ArenaCmd::ARENA_RANK_SHOW, ranking(rank, {}));
         ask(1);
         EXPECT_TRUE(player.sees(shown)) << rank;
         EXPECT_FALSE(player.sees("Name4"));
@@ -105,7 +105,7 @@ TEST_F(RankingTest, TheRoomShowsTheRankingAndThePlayersPlace) {
 }
 
 TEST_F(RankingTest, TheWindowShowsBothKindsOfFight) {
-    sandbox.answer("3-18", ranking(12, {{310, 0}, {0, 35}, {0, 0}, {5, 0}}));
+    sandbox.answer(ArenaCmd::ARENA_RANK_SHOW, ranking(12, {{310, 0}, {0, 35}, {0, 0}, {5, 0}}));
     open();
     player.savePicture("arena-ranking-first");
     EXPECT_TRUE(player.sees("310"));
@@ -139,16 +139,16 @@ TEST_F(RankingTest, TheWindowShowsBothKindsOfFight) {
 }
 
 TEST_F(RankingTest, TheChoiceTellsWhatTheRowsAreAfterAnAnswerIsMissing) {
-    sandbox.answer("3-18", ranking(12, {{310, 0}}));
+    sandbox.answer(ArenaCmd::ARENA_RANK_SHOW, ranking(12, {{310, 0}}));
     open();
-    sandbox.answer("3-18", nullptr);
+    sandbox.answer(ArenaCmd::ARENA_RANK_SHOW, nullptr);
     pick("1V1", "2V2");
     EXPECT_TRUE(player.sees("1V1"));
     EXPECT_FALSE(player.sees("2V2"));
     EXPECT_TRUE(player.sees("310"));
     EXPECT_EQ(kindsAsked(), "12");
 
-    sandbox.misbehave("3-18", sandbox::Fault::Refuse);
+    sandbox.misbehave(ArenaCmd::ARENA_RANK_SHOW, sandbox::Fault::Refuse);
     pick("1V1", "2V2");
     EXPECT_TRUE(player.sees("Refused."));
     EXPECT_TRUE(player.sees("310"));

@@ -19,7 +19,7 @@ Value shadow(int id, const char* name, const Value& tier) {
 struct ShadowBattleTest : BattleWorld {
     ShadowBattleTest() : BattleWorld({"modulesUI2"}) { ModuleManager::registerModule<ArenaModule>(); }
     void offer(std::vector<Value> shadows) {
-        sandbox.push("100-119", Value::array(std::move(shadows)));
+        sandbox.push(ArenaCmd::SHADOW_BATTLE_OPEN, Value::array(std::move(shadows)));
         player.wait(0.2);
     }
     bool isOffered() const { return player.sees("Challenge"); }
@@ -41,25 +41,25 @@ TEST_F(ShadowBattleTest, ThePlayerHasHalfAMinuteToChoose) {
     EXPECT_FALSE(player.sees("select opponent"));
     EXPECT_FALSE(player.sees("Odo"));
 
-    sandbox.answer("3-27", sandbox::head(0, "The shadow has a cold."));
+    sandbox.answer(ArenaCmd::SHADOW_BATTLE_START, sandbox::head(0, "The shadow has a cold."));
     player.wait(27);
     player.tap("Challenge");
     EXPECT_TRUE(player.waitFor("The shadow has a cold.", 1));
     player.wait(3);
     player.tap("Challenge");
     player.wait(0.2);
-    ASSERT_EQ(asked("3-27"), 1u) << "too late for another";
-    EXPECT_EQ(last("3-27")["user_id"].toInt(), 7004);
-    EXPECT_EQ(last("3-27")["rid"].toInt(), 4);
+    ASSERT_EQ(asked(ArenaCmd::SHADOW_BATTLE_START), 1u) << "too late for another";
+    EXPECT_EQ(last(ArenaCmd::SHADOW_BATTLE_START)["user_id"].toInt(), 7004);
+    EXPECT_EQ(last(ArenaCmd::SHADOW_BATTLE_START)["rid"].toInt(), 4);
     player.savePicture("arena-shadow-late");
     EXPECT_TRUE(player.sees("0 secs"));
-    sandbox.push("100-120", Value::dictionary());
+    sandbox.push(ArenaCmd::SHADOW_BATTLE_CLOSE, Value::dictionary());
     player.wait(0.2);
     EXPECT_FALSE(isOffered());
 }
 
 TEST_F(ShadowBattleTest, TheOfferEndsWithTheFightOrTheLine) {
-    sandbox.answer("3-27", sandbox::head(1));
+    sandbox.answer(ArenaCmd::SHADOW_BATTLE_START, sandbox::head(1));
     offer({shadow(1, "Odo", 1)});
     player.tap("Challenge");
     player.wait(0.3);

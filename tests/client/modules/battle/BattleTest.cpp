@@ -112,14 +112,14 @@ TEST_F(BattleTest, ARefusalGivesTheCardAndTheButtonBack) {
     const Value refusal = Value::dictionary({{"result", 0}, {"msg", "The toll has gone up."}});
     const std::int32_t card = view().cardList()->firstCard()->card()->tid;
 
-    sandbox.answer("2-3", refusal);
+    sandbox.answer(BattleCmd::SEND_CARD, refusal);
     playCard(0, 2);
     EXPECT_TRUE(player.waitFor("The toll has gone up.", 3));
     EXPECT_TRUE(view().cardList()->getCardByTID(card));
     EXPECT_FALSE(view().cardList()->isLock());
     player.wait(4);
 
-    sandbox.answer("2-4", refusal);
+    sandbox.answer(BattleCmd::END_ROUND, refusal);
     player.tap("endRound");
     EXPECT_FALSE(view().buttons()->btnEndRound().isEnabled());
     EXPECT_TRUE(waitUntil([this] { return view().buttons()->btnEndRound().isEnabled(); }));
@@ -130,10 +130,11 @@ TEST_F(BattleTest, ATurnThatTheServerHasNotHeardOfIsToldAgainAFewTimes) {
     start("toll-bridge");
     waitForOwnTurn();
     const auto toldOf = [this](int turn) {
-        return std::ranges::count(sandbox.received("2-11"), turn, [](const Value& one) { return one["a2"].toInt(); });
+        return std::ranges::count(sandbox.received(BattleCmd::BEGIN_COUNT), turn,
+                                  [](const Value& one) { return one["a2"].toInt(); });
     };
     const int first = model().curRound;
-    sandbox.misbehave("2-11", Fault::Silent, 0);
+    sandbox.misbehave(BattleCmd::BEGIN_COUNT, Fault::Silent, 0);
     player.tap("manualOrAuto");
     ASSERT_TRUE(waitUntil([&] { return toldOf(first + 2) == 1; }));
     sandbox.behave();
@@ -142,7 +143,7 @@ TEST_F(BattleTest, ATurnThatTheServerHasNotHeardOfIsToldAgainAFewTimes) {
     EXPECT_EQ(toldOf(first + 1), 1) << "that turn was over";
 
     for (const Fault fault : {Fault::Refuse, Fault::Status}) {
-        sandbox.misbehave("2-11", fault, 0);
+        sandbox.misbehave(BattleCmd::BEGIN_COUNT, fault, 0);
         player.wait(25);
         EXPECT_EQ(toldOf(model().curRound), 4);
         for (int tap = 0; tap < 2; ++tap) {
@@ -170,7 +171,7 @@ TEST_F(BattleTest, WhoTakesOverAgainInTheSameTurnCanPlayOn) {
     waitForOwnTurn();
     const std::int32_t card = view().cardList()->firstCard()->card()->tid;
     // The server plays nothing for him yet.
-    sandbox.answer("2-5", Value::dictionary({{"result", 1}}));
+    sandbox.answer(BattleCmd::SET_AUTO, Value::dictionary({{"result", 1}}));
     player.tap("manualOrAuto");
     ASSERT_TRUE(waitUntil([this] { return model().isAutoFight; }));
     // Until the word of it is gone.
@@ -215,7 +216,7 @@ TEST_F(BattleTest, WhatCannotBeResumedIsOverForWhoeverWaitsForIt) {
 TEST_F(BattleTest, ASurrenderDuringTheLoadingWaitsForTheScreen) {
     listen();
     sandbox.startBattle("toll-bridge");
-    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    sandbox.push(BattlePushCmd::BATTLE_SURRENDER, Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
     ASSERT_TRUE(waitUntil([this] { return isStarted; }));
     EXPECT_TRUE(waitForResult());
     // A line that is lost now must not take the result away.
@@ -227,7 +228,7 @@ TEST_F(BattleTest, ASurrenderDuringTheLoadingWaitsForTheScreen) {
 TEST_F(BattleTest, ABattleThatIsOverBeforeItsFirstTurnHasOneResult) {
     listen();
     sandbox.startBattle("toll-bridge");
-    sandbox.push("992-24", Value::dictionary({{"win_side", 2}, {"sn_battle", 2}}));
+    sandbox.push(BattlePushCmd::BATTLE_FINISH, Value::dictionary({{"win_side", 2}, {"sn_battle", 2}}));
     ASSERT_TRUE(waitForResult());
     player.wait(1);
     EXPECT_EQ(std::ranges::count(player.texts(), "OK"), 1);
@@ -251,7 +252,7 @@ TEST_F(BattleTest, ALineThatIsLostWhileTheLastActionsPlayTakesNothingAway) {
 
 TEST_F(BattleTest, TheNextBattleWaitsUntilTheResultIsClosed) {
     start("toll-bridge");
-    sandbox.push("992-30", Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
+    sandbox.push(BattlePushCmd::BATTLE_SURRENDER, Value::dictionary({{"win_side", 2}, {"sn_battle", 99}}));
     ASSERT_TRUE(waitForResult());
     const auto next = make<AwaitedBattle>();
     battle->addEventListener("BattleFinish", EventCallback([&] { next->prepare({.scene = 3104}); }));
@@ -282,17 +283,17 @@ TEST_F(BattleTest, NothingOfABattleStaysOnTheScreen) {
 
 TEST_F(BattleTest, MessagesThatComeTwiceOrEmptyOrForSomethingElseDoNoHarm) {
     listen();
-    sandbox.push("100-109", Value::dictionary({{"score", 40}}));
+    sandbox.push(BattleFinishCmd::ARENA_RANK_FINISH, Value::dictionary({{"score", 40}}));
     ASSERT_TRUE(waitUntil([this] { return model().reward != nullptr; }));
     start("toll-bridge");
     waitForOwnTurn();
     EXPECT_FALSE(model().reward);
     const std::size_t parts = view().childCount();
-    sandbox.push("992-21", Value::dictionary({{"key", model().battleKey}, {"sn_battle", 1}}));
+    sandbox.push(BattlePushCmd::BATTLE_INIT, Value::dictionary({{"key", model().battleKey}, {"sn_battle", 1}}));
     player.wait(2);
     EXPECT_EQ(view().childCount(), parts);
     EXPECT_EQ(model().akUsers.size(), 1u);
-    sandbox.push("992-30", nullptr);
+    sandbox.push(BattlePushCmd::BATTLE_SURRENDER, nullptr);
     ASSERT_TRUE(waitForResult());
     player.tap("OK");
     EXPECT_EQ(outcome, "lose");
@@ -300,7 +301,7 @@ TEST_F(BattleTest, MessagesThatComeTwiceOrEmptyOrForSomethingElseDoNoHarm) {
 
 TEST_F(BattleTest, AFieldIsNoLargerThanTheScreen) {
     listen();
-    sandbox.push("992-21", Value::dictionary({{"key", "wrong"}, {"newer_line", 30000}}));
+    sandbox.push(BattlePushCmd::BATTLE_INIT, Value::dictionary({{"key", "wrong"}, {"newer_line", 30000}}));
     ASSERT_TRUE(waitUntil([this] { return model().battleKey == "wrong"; }));
     EXPECT_LT(model().rowNum, 10);
 }

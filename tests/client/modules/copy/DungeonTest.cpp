@@ -28,7 +28,7 @@ struct DungeonTest : BattleWorld {
     }
     void invite(int roomId, int copyId) {
         sandbox.push(
-            "100-101",
+            CopyCmd::INVITE_ACTION,
             Value::dictionary(
                 {{"userId", 70102}, {"userName", "Tam"}, {"roomId", roomId}, {"roomPass", ""}, {"roomCode", copyId}}));
         player.wait(0.3);
@@ -109,20 +109,20 @@ TEST_F(DungeonTest, ANewLevelOpensItsDungeonInTheChoice) {
 TEST_F(DungeonTest, WhoIsRefusedOrNotAnsweredCanTryAgain) {
     open();
     for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Status, sandbox::Fault::Silent}) {
-        sandbox.misbehave("7-4", fault);
+        sandbox.misbehave(CopyCmd::COPY_JOIN_ROOM, fault);
         player.tap("Tam");
         player.wait(23);
         EXPECT_TRUE(player.sees("Quick Join"));
         EXPECT_FALSE(room().isEntered());
     }
-    sandbox.misbehave("7-4", sandbox::Fault::Late);
+    sandbox.misbehave(CopyCmd::COPY_JOIN_ROOM, sandbox::Fault::Late);
     player.tap("Tam");
     player.wait(23);
     sandbox.release();
     ASSERT_TRUE(waitForRoom());
 
     for (const sandbox::Fault fault : {sandbox::Fault::Refuse, sandbox::Fault::Silent}) {
-        sandbox.misbehave("7-5", fault);
+        sandbox.misbehave(CopyCmd::COPY_ROOM_READY, fault);
         player.tap("action");
         player.wait(23);
         EXPECT_EQ(room().data()->state, 0);
@@ -152,7 +152,7 @@ TEST_F(DungeonTest, ARoomThatHasBegunMeanwhileIsShownSo) {
 TEST_F(DungeonTest, WhoHasGivenUpWaitingSitsInNoRoom) {
     open();
     for (const char* const way : {"Create", "Tam"}) {
-        sandbox.misbehave("*", sandbox::Fault::Late);
+        sandbox.misbehave(sandbox::Fault::Late);
         player.tap(way);
         player.wait(0.5);
         if (player.sees("OK"))
@@ -163,7 +163,7 @@ TEST_F(DungeonTest, WhoHasGivenUpWaitingSitsInNoRoom) {
         sandbox.release();
         player.wait(0.5);
         EXPECT_FALSE(room().isEntered()) << way;
-        EXPECT_EQ(asked("7-8"), 1u) << way;
+        EXPECT_EQ(asked(CopyCmd::COPY_LEFT_ROOM), 1u) << way;
         open();
     }
 }
@@ -205,11 +205,12 @@ TEST_F(DungeonTest, WhoIsPutOutIsBackInTheHallWithoutAsking) {
     ASSERT_TRUE(waitForRoom());
     player.tap("action");
     player.wait(0.2);
-    sandbox.push("107-400", Value::dictionary({{"action", 302}, {"userId", 70001}, {"pos", 2}, {"posTarget", 0}}));
+    sandbox.push(CopyCmd::COPY_PUSH_ACTION,
+                 Value::dictionary({{"action", 302}, {"userId", 70001}, {"pos", 2}, {"posTarget", 0}}));
     ASSERT_TRUE(player.waitFor("Quick Join"));
     EXPECT_EQ(DataManager::userData->room_flag, 0);
     EXPECT_EQ(BattleInfoData::current().sceneID, 0);
-    EXPECT_TRUE(sandbox.received("7-8").empty());
+    EXPECT_TRUE(sandbox.received(CopyCmd::COPY_LEFT_ROOM).empty());
 }
 
 TEST_F(DungeonTest, ABattleThatLoadsKeepsItsSettingsWhenTheRoomIsLeft) {
@@ -239,7 +240,7 @@ TEST_F(DungeonTest, ALostLineLeavesTheRoomInSilence) {
     player.wait(0.5);
     EXPECT_FALSE(room().isEntered());
     EXPECT_FALSE(module->view()->isOnStage());
-    EXPECT_TRUE(sandbox.received("7-8").empty() && sandbox.received("7-1").empty());
+    EXPECT_TRUE(sandbox.received(CopyCmd::COPY_LEFT_ROOM).empty() && sandbox.received(CopyCmd::COPY_OPEN_HALL).empty());
 }
 
 TEST_F(DungeonTest, AnInvitationLeadsOutOfACaveIntoTheRoom) {
@@ -313,7 +314,7 @@ TEST_F(DungeonTest, TheChatMakesRoomForTheDraw) {
 TEST_F(DungeonTest, OthersCallForTheDrawWithoutARoom) {
     const Value reward = Value::dictionary({{"id", 5}, {"type", 2}, {"cardId", 17}, {"userName", "Marlow"}});
     sandbox.push(
-        "100-105",
+        CopyCmd::CARD_ROLL_ACTION,
         Value::dictionary(
             {{"openTime", 5}, {"freeTimes", 1}, {"awardKey", "tower"}, {"unitRolls", Value::array({reward})}}));
     player.wait(0.2);
@@ -321,13 +322,13 @@ TEST_F(DungeonTest, OthersCallForTheDrawWithoutARoom) {
     player.wait(11.5);
     player.tap("card3");
     player.wait(0.2);
-    ASSERT_EQ(sandbox.received("7-16").size(), 1u);
-    EXPECT_EQ(sandbox.received("7-16").back()["room_id"], Value(0));
-    EXPECT_EQ(sandbox.received("7-16").back()["x_id"], Value(5));
+    ASSERT_EQ(sandbox.received(CopyCmd::COPY_OPEN_FREE_CARD).size(), 1u);
+    EXPECT_EQ(sandbox.received(CopyCmd::COPY_OPEN_FREE_CARD).back()["room_id"], Value(0));
+    EXPECT_EQ(sandbox.received(CopyCmd::COPY_OPEN_FREE_CARD).back()["x_id"], Value(5));
     player.wait(12);
     player.tap("close");
     player.wait(0.2);
-    EXPECT_TRUE(sandbox.received("7-8").empty());
+    EXPECT_TRUE(sandbox.received(CopyCmd::COPY_LEFT_ROOM).empty());
 }
 
 }

@@ -19,8 +19,9 @@ struct EventPagesTest : OnlineWorld {
     }
     void open(int event, const char* time = "Monday - Sunday") {
         const Value entry = Value::dictionary({{"type", event}, {"time_str", time}});
-        sandbox.answer("19-2", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}})},
-                                                  {"listVO", Value::array({entry})}}));
+        sandbox.answer(ActivityCmd::OPEN_ACTIVITY,
+                       Value::dictionary(
+                           {{"actionResult", Value::dictionary({{"result", 1}})}, {"listVO", Value::array({entry})}}));
         ModuleManager::openByClass<ActivitiesModule>();
         player.wait(0.8);
     }
@@ -47,7 +48,7 @@ TEST_F(EventPagesTest, LettersAreOpenedAsLongAsThereAreSome) {
     EXPECT_EQ(owned("love_letter.letters"), 2);
     tap("Open 5");
     EXPECT_TRUE(player.sees("Recharge")) << "three more have to be earned";
-    EXPECT_EQ(asked("24-24"), 1u);
+    EXPECT_EQ(asked(AdventureCmd::GIVE_LOVE_LETTER_GIRL), 1u);
 }
 
 TEST_F(EventPagesTest, AnEventThatIsOverHasNoDuration) {
@@ -62,7 +63,7 @@ TEST_F(EventPagesTest, AWishTakesAStakeAndBringsMore) {
     player.wait(2);
     player.savePicture("event-well");
     const int gold = owned("player.gold");
-    sandbox.misbehave("24-6", Fault::Refuse);
+    sandbox.misbehave(WishingCmd::BEGIN_WISH, Fault::Refuse);
     tap("wish");
     EXPECT_TRUE(isEnabled("wish"));
     player.wait(2);
@@ -92,7 +93,7 @@ TEST_F(EventPagesTest, AMinerComesBackWithMoreThanHisWage) {
     DataManager::userData->gold = 19;
     tap("Hire");
     EXPECT_TRUE(player.sees("Insufficient"));
-    EXPECT_EQ(asked("24-21"), 0u);
+    EXPECT_EQ(asked(AdventureCmd::HIRE_LORD), 0u);
     tap("Cancel");
     DataManager::userData->gold = gold;
     tap("Hire");
@@ -162,7 +163,7 @@ TEST_F(EventPagesTest, HuntsBringTreasuresAndOpenBoxes) {
 TEST_F(EventPagesTest, ATreasureIsToldAfterThePageWasLeft) {
     open(22);
     player.wait(0.5);
-    sandbox.misbehave("24-11", Fault::Late);
+    sandbox.misbehave(ExploreCmd::DISCOVERY_PROC, Fault::Late);
     player.tap("Hunt 1x");
     player.wait(21);
     ModuleManager::closeAllModule();
@@ -196,16 +197,16 @@ TEST_F(EventPagesTest, APlaceInATallyIsClaimedWhereItStands) {
     open(15);
     player.wait(0.5);
     player.savePicture("event-tokens");
-    EXPECT_EQ(asked("24-2"), 1u) << "the first rewards are there before anybody looks";
+    EXPECT_EQ(asked(GoddessRockCmd::OPEN_RULE), 1u) << "the first rewards are there before anybody looks";
     tap("collect12");
     player.wait(0.5);
     player.savePicture("event-tokens-rules");
-    EXPECT_EQ(asked("24-2"), 2u);
+    EXPECT_EQ(asked(GoddessRockCmd::OPEN_RULE), 2u);
     EXPECT_TRUE(player.sees("#3"));
     EXPECT_TRUE(player.sees("+44%"));
 
     // The rewards of an hour that is no longer on show are left aside.
-    sandbox.misbehave("24-2", Fault::Late);
+    sandbox.misbehave(GoddessRockCmd::OPEN_RULE, Fault::Late);
     player.tap("21:00");
     player.wait(0.2);
     ModuleManager::getModelByName("goddessRock")->request("openRanking");
@@ -217,7 +218,7 @@ TEST_F(EventPagesTest, APlaceInATallyIsClaimedWhereItStands) {
     player.wait(0.5);
     const int gold = owned("player.gold");
     tap("claim3");
-    EXPECT_EQ(last("24-4")["cur_time"].toInt(), 12);
+    EXPECT_EQ(last(GoddessRockCmd::GET_REWARD)["cur_time"].toInt(), 12);
     EXPECT_EQ(owned("player.gold"), gold + 211);
     EXPECT_TRUE(player.sees("Collected"));
     player.wait(2);
@@ -229,7 +230,7 @@ TEST_F(EventPagesTest, APlaceInATallyIsClaimedWhereItStands) {
 }
 
 TEST_F(EventPagesTest, RewardsThatNeverCameAreAskedForAgain) {
-    sandbox.misbehave("24-2", Fault::Status);
+    sandbox.misbehave(GoddessRockCmd::OPEN_RULE, Fault::Status);
     open(15);
     tap("Rules");
     player.wait(0.5);
@@ -254,7 +255,7 @@ TEST_F(EventPagesTest, ElixirTurnsIntoCardsAndGarnets) {
     sandbox.state().set("elixir.mtype", 0);
     open(23);
     player.savePicture("event-elixir-garnets");
-    sandbox.misbehave("24-14", Fault::Refuse);
+    sandbox.misbehave(MidasTouchCmd::AWARD_MIDAS_TOUCH, Fault::Refuse);
     tap("collect");
     EXPECT_TRUE(isEnabled("collect"));
     player.wait(2);

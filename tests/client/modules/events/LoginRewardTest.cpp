@@ -42,7 +42,7 @@ TEST_F(LoginRewardTest, TodayAndMissedDaysAreCollectedOnce) {
     EXPECT_EQ(sandbox.state().get("player.silver").toInt(), silver + 15000);
     player.wait(2);
 
-    sandbox.misbehave("16-2", Fault::Refuse);
+    sandbox.misbehave(LoginRawardCmd::LOGIN_AWARD_GIVE, Fault::Refuse);
     collect(3);
     EXPECT_EQ(buttons(), "Collected Collected Collect! Collect Collect Collect Collect ")
         << "only what was refused can be had again";
@@ -56,10 +56,11 @@ TEST_F(LoginRewardTest, AnUnusualWeekIsShownAllTheSame) {
         return Value::dictionary(
             {{"day", day}, {"flag", flag}, {"type", type}, {"id", 3}, {"item_id", 72}, {"item_num", 5}});
     };
-    sandbox.answer("16-1", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
-                                              {"loginAwardVO", Value::array({row(1, 2, "2"), row(1, 1, "PET"),
-                                                                             row(9, 2, "S"), row(0, 2, "S")})},
-                                              {"curDay", 12}}));
+    sandbox.answer(LoginRawardCmd::LOGIN_AWARD_INFO,
+                   Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
+                                      {"loginAwardVO", Value::array({row(1, 2, "2"), row(1, 1, "PET"), row(9, 2, "S"),
+                                                                     row(0, 2, "S")})},
+                                      {"curDay", 12}}));
     ModuleManager::closeAllModule();
     ModuleManager::openByClass<LoginRawardModule>();
     player.wait(0.5);

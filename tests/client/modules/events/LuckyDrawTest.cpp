@@ -55,10 +55,10 @@ TEST_F(LuckyDrawTest, CardsAreDrawnForNothingFirst) {
     for (const Value& one : picks)
         EXPECT_EQ(cardAt(one["pos"].toInt()), one["cid"].toInt());
 
-    const std::size_t draws = asked("4-25");
+    const std::size_t draws = asked(CardSetCmd::LOTTERY_PROC);
     pick(7);
     EXPECT_TRUE(player.sees("close")) << "a card that lies open is explained";
-    EXPECT_EQ(asked("4-25"), draws);
+    EXPECT_EQ(asked(CardSetCmd::LOTTERY_PROC), draws);
 }
 
 TEST_F(LuckyDrawTest, NobodyPaysUnseen) {
@@ -74,14 +74,14 @@ TEST_F(LuckyDrawTest, NothingIsOfferedOnceTheDrawsAreUsedUp) {
     pick(3);
     EXPECT_EQ(faces(), 1);
     EXPECT_FALSE(player.sees("20"));
-    const std::size_t draws = asked("4-25");
+    const std::size_t draws = asked(CardSetCmd::LOTTERY_PROC);
     pick(5);
-    EXPECT_EQ(asked("4-25"), draws);
+    EXPECT_EQ(asked(CardSetCmd::LOTTERY_PROC), draws);
 }
 
 TEST_F(LuckyDrawTest, ACardIsSeenThoughItsAnswerWasLost) {
     start();
-    sandbox.misbehave("4-25", Fault::Late);
+    sandbox.misbehave(CardSetCmd::LOTTERY_PROC, Fault::Late);
     pick(3);
     EXPECT_EQ(faces(), 0);
     player.wait(21);
@@ -89,7 +89,7 @@ TEST_F(LuckyDrawTest, ACardIsSeenThoughItsAnswerWasLost) {
 }
 
 TEST_F(LuckyDrawTest, WithoutADealThePrizesLieOpenAgain) {
-    sandbox.misbehave("4-24", Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::BEGIN_LOTTERY, Fault::Refuse);
     start();
     EXPECT_EQ(faces(), 10);
     start();
@@ -97,7 +97,7 @@ TEST_F(LuckyDrawTest, WithoutADealThePrizesLieOpenAgain) {
 }
 
 TEST_F(LuckyDrawTest, ADealThatIsLateIsWaitedFor) {
-    sandbox.misbehave("4-24", Fault::Late);
+    sandbox.misbehave(CardSetCmd::BEGIN_LOTTERY, Fault::Late);
     start();
     EXPECT_EQ(faces(), 0);
     sandbox.release();

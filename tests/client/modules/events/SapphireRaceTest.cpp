@@ -104,13 +104,13 @@ TEST_F(SapphireRaceTest, WhoLeavesADigGetsNothing) {
     player.tap("OK");
     player.wait(0.5);
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
-    EXPECT_EQ(asked("3-22"), 2u);
+    EXPECT_EQ(asked(OnlineActivityCmd::BEGAN_TO_DIG), 2u);
     player.wait(12);
     EXPECT_FALSE(player.sees("You have received"));
     EXPECT_EQ(sapphires(), before);
 
     openRace();
-    sandbox.misbehave("3-22", Fault::Refuse);
+    sandbox.misbehave(OnlineActivityCmd::BEGAN_TO_DIG, Fault::Refuse);
     begin();
     EXPECT_TRUE(player.sees("Begin")) << "nothing changes before the server agrees";
 }
@@ -119,7 +119,7 @@ TEST_F(SapphireRaceTest, ADigThatIsBeingCancelledPromisesNothing) {
     openRace();
     begin();
     player.wait(1.5);
-    sandbox.misbehave("3-22", Fault::Late);
+    sandbox.misbehave(OnlineActivityCmd::BEGAN_TO_DIG, Fault::Late);
     player.tap("Cancel");
     player.wait(10);
     EXPECT_FALSE(player.sees("You have received"));
@@ -146,7 +146,7 @@ TEST_F(SapphireRaceTest, AnAmbushIsFoughtForTheCache) {
 }
 
 TEST_F(SapphireRaceTest, NobodyIsLockedInWithoutAnAnswer) {
-    sandbox.misbehave("19-3", Fault::Refuse);
+    sandbox.misbehave(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY, Fault::Refuse);
     open();
     player.wait(2);
     player.tap("close");
@@ -154,15 +154,17 @@ TEST_F(SapphireRaceTest, NobodyIsLockedInWithoutAnAnswer) {
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
 
     // The notice says that a race is on, and the race that there is none.
-    sandbox.answer("19-3", Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
-                                              {"activityVO", Value::dictionary({{"flag", 1}, {"type", 1001}})},
-                                              {"listVO", Value::array()}}));
-    sandbox.answer("3-21", Value::dictionary({{"bulePoint", 0}, {"leftTimes", 0}, {"readyTime", 0}}));
+    sandbox.answer(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY,
+                   Value::dictionary({{"actionResult", Value::dictionary({{"result", 1}, {"msg", ""}})},
+                                      {"activityVO", Value::dictionary({{"flag", 1}, {"type", 1001}})},
+                                      {"listVO", Value::array()}}));
+    sandbox.answer(OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
+                   Value::dictionary({{"bulePoint", 0}, {"leftTimes", 0}, {"readyTime", 0}}));
     sandbox.forgetReceived();
     open();
     player.wait(2);
-    EXPECT_EQ(asked("19-3"), 2u);
-    EXPECT_EQ(asked("3-21"), 1u);
+    EXPECT_EQ(asked(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY), 2u);
+    EXPECT_EQ(asked(OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE), 1u);
     EXPECT_TRUE(player.sees("Duration:"));
 }
 

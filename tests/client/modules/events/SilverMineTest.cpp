@@ -35,7 +35,7 @@ TEST_F(SilverMineTest, GarnetsBecomeSilverAndStars) {
     EXPECT_EQ(owned("gold"), 4);
     player.wait(2);
     sandbox.state().set("player.gold", 5);
-    ASSERT_EQ(asked("12-4"), 1u);
+    ASSERT_EQ(asked(SilverMinCmd::MINE_COLLECTION), 1u);
     mine("mineEvent");
     EXPECT_EQ(DataManager::userData->collection_type, 0);
 }

@@ -42,7 +42,7 @@ struct BackupTest : BattleWorld {
 TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     open();
     player.savePicture("backup-formation");
-    EXPECT_EQ(asked("4-52"), 1u);
+    EXPECT_EQ(asked(CardSetCmd::OPEN_SOLDIER_LIST), 1u);
     EXPECT_TRUE(player.sees("Backup:1/3"));
 
     player.press("Spite");
@@ -55,7 +55,8 @@ TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     player.wait(0.5);
     player.tap("close");
     player.swipe(middle("Spite"), middle("soldier2"));
-    EXPECT_TRUE(sandbox.received("4-56").empty()) << "one who falls beside the squares, or on a comrade, stays";
+    EXPECT_TRUE(sandbox.received(CardSetCmd::SAVE_BATTLE_SOLDIER).empty())
+        << "one who falls beside the squares, or on a comrade, stays";
 
     player.drag("Spite", "square3");
     player.wait(1);
@@ -66,7 +67,7 @@ TEST_F(BackupTest, SoldiersAreDraggedOntoTheFieldAndOffIt) {
     // The third card is nobody's yet.
     player.swipe(middle("Spite"), middle("square1"));
     player.swipe({600, 585}, middle("square1"));
-    EXPECT_EQ(asked("4-56"), 1u) << "he is there already, and the other is not hired";
+    EXPECT_EQ(asked(CardSetCmd::SAVE_BATTLE_SOLDIER), 1u) << "he is there already, and the other is not hired";
 
     player.swipe(middle("soldier2"), middle("square4"));
     player.wait(0.5);
@@ -96,7 +97,7 @@ TEST_F(BackupTest, TheFormationStaysUntilTheServerAgrees) {
         EXPECT_EQ(player.find("soldier2")->alpha(), 1) << when;
         EXPECT_FALSE(player.sees("soldier3")) << when;
     };
-    sandbox.answer("4-56", head(0, "The barracks are closed."));
+    sandbox.answer(CardSetCmd::SAVE_BATTLE_SOLDIER, head(0, "The barracks are closed."));
     for (const auto& [what, where] : {std::pair("Spite", "square3"), {"soldier2", "Backup:"}}) {
         player.drag(what, where);
         player.wait(0.3);
@@ -104,14 +105,14 @@ TEST_F(BackupTest, TheFormationStaysUntilTheServerAgrees) {
         expectNoChange("after a refusal");
         player.wait(4);
     }
-    sandbox.answer("4-56", head(2));
+    sandbox.answer(CardSetCmd::SAVE_BATTLE_SOLDIER, head(2));
     for (const Fault fault : {Fault::Status, Fault::Silent}) {
-        sandbox.misbehave("4-56", fault);
+        sandbox.misbehave(CardSetCmd::SAVE_BATTLE_SOLDIER, fault);
         player.drag("soldier2", "Backup:");
         player.wait(21);
         expectNoChange("without an answer");
     }
-    sandbox.misbehave("4-56", Fault::Late);
+    sandbox.misbehave(CardSetCmd::SAVE_BATTLE_SOLDIER, Fault::Late);
     player.drag("soldier2", "Backup:");
     player.wait(1);
     EXPECT_TRUE(player.sees("Backup:1/3"));
@@ -142,7 +143,7 @@ TEST_F(BackupTest, SoldiersAreHiredAndUpgraded) {
     player.wait(1);
     player.savePicture("backup-upgrade");
     const auto askedCost = [this] {
-        const Value cost = last("4-57");
+        const Value cost = last(CardSetCmd::GET_HIRE_CONSUME);
         return cost["cid"].toText() + " " + cost["type"].toText();
     };
     EXPECT_EQ(askedCost(), "1 2") << "the first soldier is hired";
@@ -182,20 +183,20 @@ TEST_F(BackupTest, AnUpgradedSoldierStaysSelectedWhereverHisNewCardStands) {
     player.wait(1);
     player.tapAt(296, 200);
     player.wait(0.5);
-    ASSERT_EQ(last("4-57")["cid"].toInt(), 846);
+    ASSERT_EQ(last(CardSetCmd::GET_HIRE_CONSUME)["cid"].toInt(), 846);
     player.tap("pay");
     player.wait(1);
-    EXPECT_EQ(last("4-57")["cid"].toInt(), 837);
+    EXPECT_EQ(last(CardSetCmd::GET_HIRE_CONSUME)["cid"].toInt(), 837);
 }
 
 TEST_F(BackupTest, WithoutAPriceNobodyIsUpgraded) {
     open();
-    sandbox.misbehave("4-57", Fault::Status);
+    sandbox.misbehave(CardSetCmd::GET_HIRE_CONSUME, Fault::Status);
     player.tap("Upgrade");
     player.wait(1);
     player.savePicture("backup-unknown");
     player.tap("pay");
-    EXPECT_TRUE(sandbox.received("4-55").empty());
+    EXPECT_TRUE(sandbox.received(CardSetCmd::UP_HIRE_SOLDIER).empty());
 }
 
 TEST_F(BackupTest, OpensFromTheDefenceAndLeadsBackToIt) {
@@ -210,16 +211,17 @@ TEST_F(BackupTest, OpensFromTheDefenceAndLeadsBackToIt) {
     player.wait(0.5);
     player.savePicture("backup-closed");
     EXPECT_FALSE(player.sees("Backup:1/3"));
-    EXPECT_EQ(asked("4-50"), 1u) << "the defence is up to date";
+    EXPECT_EQ(asked(CardSetCmd::OPEN_DEFEND_LIST), 1u) << "the defence is up to date";
 
-    sandbox.misbehave("4-52", Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::OPEN_SOLDIER_LIST, Fault::Refuse);
     open();
     EXPECT_TRUE(player.sees("soldier2")) << "what is known is shown again";
 
     player.press("soldier2");
     ModuleManager::closeAllModule();
     player.release();
-    EXPECT_TRUE(sandbox.received("4-56").empty()) << "a window that is taken away takes nobody off";
+    EXPECT_TRUE(sandbox.received(CardSetCmd::SAVE_BATTLE_SOLDIER).empty())
+        << "a window that is taken away takes nobody off";
 }
 
 }

@@ -47,8 +47,8 @@ TEST_F(DefenceTest, TheDeckThatDefendsIsEditedApartFromThePlayersOwn) {
     player.wait(0.5);
     EXPECT_FALSE(player.sees("Harbour")) << "there is no other deck to choose";
     tap("close");
-    EXPECT_EQ(asked("4-4"), 0u);
-    EXPECT_EQ(asked("4-50"), 1u) << "boosts are fresh after the editor";
+    EXPECT_EQ(asked(CardSetCmd::ADD_CARD_TO_KIT), 0u);
+    EXPECT_EQ(asked(CardSetCmd::OPEN_DEFEND_LIST), 1u) << "boosts are fresh after the editor";
 
     tap("DEF Set");
     player.drag("Venom II", "owned");
@@ -61,8 +61,8 @@ TEST_F(DefenceTest, TheDeckThatDefendsIsEditedApartFromThePlayersOwn) {
     EXPECT_TRUE(std::ranges::all_of(offered, [](const Value& card) { return card.as<CardItemData>()->status == 1; }))
         << "a new card stays marked for her own decks";
     tap("close");
-    ASSERT_EQ(asked("4-4"), 1u);
-    EXPECT_EQ(last("4-4")["kid"].toInt(), 1000);
+    ASSERT_EQ(asked(CardSetCmd::ADD_CARD_TO_KIT), 1u);
+    EXPECT_EQ(last(CardSetCmd::ADD_CARD_TO_KIT)["kid"].toInt(), 1000);
     EXPECT_FALSE(own().isNeedSave());
 }
 
@@ -74,16 +74,16 @@ TEST_F(DefenceTest, WithoutTheDeckNothingIsEdited) {
         player.wait(seconds);
         return !view().defence->cardSet->isOnStage() && view().defence->isOnStage();
     };
-    for (const char* type : {"4-49", "4-5"}) {
+    for (const MessageType type : {CardSetCmd::OPEN_DEFEND_KIT, CardSetCmd::CHANGE_KIT}) {
         for (const Fault fault : {Fault::Refuse, Fault::Status, Fault::Silent}) {
             sandbox.misbehave(type, fault);
             EXPECT_TRUE(isClosedAfter(fault == Fault::Silent ? 21 : 3)) << type;
         }
     }
-    sandbox.answer("4-49", Value::dictionary({{"actionResult", sandbox::head(1)}}));
+    sandbox.answer(CardSetCmd::OPEN_DEFEND_KIT, Value::dictionary({{"actionResult", sandbox::head(1)}}));
     EXPECT_TRUE(isClosedAfter(0.5));
     EXPECT_TRUE(player.sees("No defense deck yet"));
-    EXPECT_EQ(asked("4-4"), 0u);
+    EXPECT_EQ(asked(CardSetCmd::ADD_CARD_TO_KIT), 0u);
 }
 
 TEST_F(DefenceTest, EditsSurviveALostLine) {
@@ -99,8 +99,8 @@ TEST_F(DefenceTest, EditsSurviveALostLine) {
             sandbox.disconnect();
         ASSERT_TRUE(player.waitFor("Reconnect"));
         player.tap("Reconnect");
-        EXPECT_TRUE(waitUntil([this] { return asked("4-4") > 0 && !defence().isNeedSave(); }));
-        EXPECT_EQ(last("4-4")["kid"].toInt(), 1000);
+        EXPECT_TRUE(waitUntil([this] { return asked(CardSetCmd::ADD_CARD_TO_KIT) > 0 && !defence().isNeedSave(); }));
+        EXPECT_EQ(last(CardSetCmd::ADD_CARD_TO_KIT)["kid"].toInt(), 1000);
         ModuleManager::openByClass<RankArenaModule>(false);
         open();
     }
@@ -129,7 +129,8 @@ TEST_F(DefenceTest, BoostsLastForATime) {
     const auto endIn = [this](int seconds) {
         const auto boosts = Value::dictionary({{"attack_last_time", 0}, {"life_last_time", seconds}});
         sandbox.answer(
-            "4-50", Value::dictionary({{"actionResult", sandbox::head(2)}, {"level", 45}, {"timeLastListVO", boosts}}));
+            CardSetCmd::OPEN_DEFEND_LIST,
+            Value::dictionary({{"actionResult", sandbox::head(2)}, {"level", 45}, {"timeLastListVO", boosts}}));
     };
     for (const auto& [seconds, text] :
          {std::pair(90061, "Left: 1 days 1 hours"), {3661, "Left: 1 hours 1 mins"}, {3, "Left: 0 mins 3 secs"}}) {
@@ -142,7 +143,7 @@ TEST_F(DefenceTest, BoostsLastForATime) {
     player.savePicture("defence-locked");
     endIn(0);
     player.wait(3);
-    EXPECT_EQ(asked("4-50"), 1u) << "the boost has run out";
+    EXPECT_EQ(asked(CardSetCmd::OPEN_DEFEND_LIST), 1u) << "the boost has run out";
     EXPECT_TRUE(player.sees("Buy +DEF first"));
 
     endIn(2);
@@ -150,7 +151,7 @@ TEST_F(DefenceTest, BoostsLastForATime) {
     open();
     tap("close");
     player.wait(3);
-    EXPECT_EQ(asked("4-50"), 0u) << "nobody looks";
+    EXPECT_EQ(asked(CardSetCmd::OPEN_DEFEND_LIST), 0u) << "nobody looks";
 }
 
 }

@@ -68,8 +68,9 @@ TEST_F(LadderTest, ShowsThePlayerAmongTheOthers) {
     const Value others =
         Value::array({entry(4, 70, "Hollyhock"), entry(DataManager::userData->id, 87, "Marlow"), entry(5, 75, "Quill"),
                       entry(6, 80, "WWWWWWWWWWWWWWWWWWWW"), entry(7, 84, "Sorrel")});
-    sandbox.answer("14-1", Value::dictionary(
-                               {{"athleticsVO", standing(12345)}, {"topInfoVO", best}, {"defianterInfoVO", others}}));
+    sandbox.answer(
+        RankArenaCmd::LOAD_DEFIANT,
+        Value::dictionary({{"athleticsVO", standing(12345)}, {"topInfoVO", best}, {"defianterInfoVO", others}}));
     open();
     player.savePicture("ranked-ladder");
     for (const char* text : {"87", "7/10", "12", "12.345k", "Honor Points received per 10 min:413"})
@@ -93,17 +94,18 @@ TEST_F(LadderTest, ShowsThePlayerAmongTheOthers) {
 
     // Whatever goes wrong, the player keeps what he has seen.
     for (const Fault fault : {Fault::Refuse, Fault::Status, Fault::Silent}) {
-        sandbox.misbehave("14-1", fault);
+        sandbox.misbehave(RankArenaCmd::LOAD_DEFIANT, fault);
         model().request("openRankArena");
         player.wait(fault == Fault::Silent ? 21 : 1);
         EXPECT_EQ(model().defianterInfoCollection()->length(), 9);
     }
     const Value resting = Value::dictionary({{"order_num", 86}, {"max_fight_count", 0}});
-    sandbox.answer("14-1", Value::dictionary({{"athleticsVO", resting}, {"defianterInfoVO", others}}));
+    sandbox.answer(RankArenaCmd::LOAD_DEFIANT,
+                   Value::dictionary({{"athleticsVO", resting}, {"defianterInfoVO", others}}));
     model().request("openRankArena");
     player.wait(0.8);
     EXPECT_TRUE(player.sees("0/0")) << "a day without challenges";
-    sandbox.answer("14-1", Value::dictionary({{"athleticsVO", standing(500)}}));
+    sandbox.answer(RankArenaCmd::LOAD_DEFIANT, Value::dictionary({{"athleticsVO", standing(500)}}));
     model().request("openRankArena");
     player.wait(0.8);
     EXPECT_TRUE(model().defianterInfoCollection()->isEmpty());
@@ -127,10 +129,10 @@ TEST_F(LadderTest, OpensWhereTheCallerWants) {
         ModuleManager::registerModule("arena")->addEventListener(
             ModuleEvents::MAKE_ARENA_ROOM, EventCallback([&rooms](const Value& room) { rooms.push_back(room); }));
         // A level that is too low bars the button, not the other ways in.
-        sandbox.answer("3-20", Value::dictionary({{"result", 0}, {"level", 25}}));
+        sandbox.answer(ArenaCmd::ARENA_NORMAL_ENTER, Value::dictionary({{"result", 0}, {"level", 25}}));
         open(way.opening);
-        EXPECT_EQ(asked("14-1"), way.isLadder ? 1u : 0u);
-        EXPECT_EQ(asked("14-3"), way.isLadder ? 1u : 0u);
+        EXPECT_EQ(asked(RankArenaCmd::LOAD_DEFIANT), way.isLadder ? 1u : 0u);
+        EXPECT_EQ(asked(RankArenaCmd::ATHLETICS_OPEN_SHOP), way.isLadder ? 1u : 0u);
         EXPECT_EQ(ModuleManager::showingFullWindow() == ModuleManager::getViewByName("arena"), way.isEncounter);
         EXPECT_EQ(rooms.size(), way.isMultiuser == 0 ? 1u : 0u);
         EXPECT_EQ(FeatureLinks::current().isArenaOpeningRewards, way.opening == Opening::Rewards);
@@ -141,31 +143,31 @@ TEST_F(LadderTest, OpensWhereTheCallerWants) {
 }
 
 TEST_F(LadderTest, TheEncounterArenaHasItsHours) {
-    sandbox.answer("3-20", Value::dictionary({{"result", 0}, {"level", 25}, {"cold_time", 2}}));
+    sandbox.answer(ArenaCmd::ARENA_NORMAL_ENTER, Value::dictionary({{"result", 0}, {"level", 25}, {"cold_time", 2}}));
     open(Opening::Choice);
     player.savePicture("ranked-choice");
     player.tap("Opens at lvl.25");
     player.wait(3);
-    EXPECT_EQ(asked("3-20"), 1u) << "the level does not change by waiting";
+    EXPECT_EQ(asked(ArenaCmd::ARENA_NORMAL_ENTER), 1u) << "the level does not change by waiting";
     EXPECT_EQ(ModuleManager::showingFullWindow(), arena->view());
 
     ModuleManager::closeAllModule();
     sandbox.forgetReceived();
-    sandbox.answer("3-20", Value::dictionary({{"result", 1}, {"cold_time", 3}}));
+    sandbox.answer(ArenaCmd::ARENA_NORMAL_ENTER, Value::dictionary({{"result", 1}, {"cold_time", 3}}));
     open(Opening::Choice);
-    sandbox.answer("3-20", Value::dictionary({{"result", 1}, {"cold_time", 0}}));
+    sandbox.answer(ArenaCmd::ARENA_NORMAL_ENTER, Value::dictionary({{"result", 1}, {"cold_time", 0}}));
     player.wait(4);
-    EXPECT_EQ(asked("3-20"), 2u);
+    EXPECT_EQ(asked(ArenaCmd::ARENA_NORMAL_ENTER), 2u);
     player.wait(3);
-    EXPECT_EQ(asked("3-20"), 2u) << "without an hour there is nothing to wait for";
+    EXPECT_EQ(asked(ArenaCmd::ARENA_NORMAL_ENTER), 2u) << "without an hour there is nothing to wait for";
     player.tap("enterArena");
     player.wait(0.5);
     EXPECT_EQ(ModuleManager::showingFullWindow(), ModuleManager::getViewByName("arena"));
 }
 
 TEST_F(LadderTest, OnlyTheHourLeadsFromTheLadderBackToTheChoice) {
-    sandbox.answer("3-20", Value::dictionary({{"result", 1}, {"cold_time", 3}}));
-    sandbox.misbehave("3-20", Fault::Late);
+    sandbox.answer(ArenaCmd::ARENA_NORMAL_ENTER, Value::dictionary({{"result", 1}, {"cold_time", 3}}));
+    sandbox.misbehave(ArenaCmd::ARENA_NORMAL_ENTER, Fault::Late);
     open(Opening::Choice);
     player.wait(21);
     player.tap("enterRankArena");
@@ -183,8 +185,8 @@ TEST_F(LadderTest, AChallengeIsFoughtToItsEnd) {
     const int weakest = row(model().defianterInfoCollection()->length() - 2)->userid;
     player.tap("Challenge");
     ASSERT_NO_FATAL_FAILURE(waitForFight());
-    EXPECT_EQ(asked("14-9"), 1u);
-    EXPECT_EQ(last("14-2")["defense_userid"].toInt(), weakest);
+    EXPECT_EQ(asked(RankArenaCmd::ATHLETICS_FIGHT_NOTICE), 1u);
+    EXPECT_EQ(last(RankArenaCmd::ATHLETICS_FIGHT)["defense_userid"].toInt(), weakest);
     player.tap("manualOrAuto");
     sandbox.forgetReceived();
     ASSERT_TRUE(player.waitFor("Reward", 300));
@@ -194,8 +196,8 @@ TEST_F(LadderTest, AChallengeIsFoughtToItsEnd) {
     player.wait(1);
     player.savePicture("ranked-after");
     EXPECT_TRUE(player.sees("6/10"));
-    EXPECT_EQ(asked("14-1"), 1u);
-    EXPECT_TRUE(sandbox.received("14-3").empty());
+    EXPECT_EQ(asked(RankArenaCmd::LOAD_DEFIANT), 1u);
+    EXPECT_TRUE(sandbox.received(RankArenaCmd::ATHLETICS_OPEN_SHOP).empty());
 }
 
 TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
@@ -206,14 +208,14 @@ TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
         player.tap("Challenge");
         player.wait(0.5);
     };
-    sandbox.answer("14-9", warning);
+    sandbox.answer(RankArenaCmd::ATHLETICS_FIGHT_NOTICE, warning);
     challenge();
     player.savePicture("ranked-question");
     EXPECT_FALSE(isAwaitingBattle()) << "nothing begins before he insists";
     player.tap("Cancel");
     player.wait(0.5);
     EXPECT_FALSE(isAwaitingBattle());
-    EXPECT_TRUE(sandbox.received("14-2").empty());
+    EXPECT_TRUE(sandbox.received(RankArenaCmd::ATHLETICS_FIGHT).empty());
 
     // A lost line takes all windows away, and the question with them.
     challenge();
@@ -233,14 +235,14 @@ TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
     EXPECT_TRUE(player.waitFor("That was enough for one day. Even the ladder wants to lie down.", 1));
     player.wait(0.5);
     EXPECT_FALSE(isAwaitingBattle());
-    EXPECT_EQ(asked("14-1"), 1u);
+    EXPECT_EQ(asked(RankArenaCmd::LOAD_DEFIANT), 1u);
     EXPECT_TRUE(player.sees("0/10"));
-    EXPECT_EQ(last("14-2")["defense_userid"].toInt(), 71166);
-    EXPECT_EQ(last("14-2")["revenge"].toInt(), 1);
+    EXPECT_EQ(last(RankArenaCmd::ATHLETICS_FIGHT)["defense_userid"].toInt(), 71166);
+    EXPECT_EQ(last(RankArenaCmd::ATHLETICS_FIGHT)["revenge"].toInt(), 1);
     player.wait(3);
 
-    sandbox.answer("14-9", sandbox::head(2));
-    for (const char* type : {"14-9", "14-2"})
+    sandbox.answer(RankArenaCmd::ATHLETICS_FIGHT_NOTICE, sandbox::head(2));
+    for (const MessageType type : {RankArenaCmd::ATHLETICS_FIGHT_NOTICE, RankArenaCmd::ATHLETICS_FIGHT})
         for (const Fault fault : {Fault::Status, Fault::Silent}) {
             sandbox.misbehave(type, fault);
             challenge();
@@ -255,14 +257,14 @@ TEST_F(LadderTest, AChallengeMayEndWithoutABattle) {
     player.wait(0.5);
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("CardSet"));
     EXPECT_EQ(ModuleManager::showingFullWindow(), nullptr);
-    EXPECT_EQ(asked("14-1"), 0u);
+    EXPECT_EQ(asked(RankArenaCmd::LOAD_DEFIANT), 0u);
 }
 
 TEST_F(LadderTest, ALateAnswerStillLeadsToABattle) {
     open();
-    sandbox.answer("14-9", sandbox::head(2));
-    sandbox.answer("14-2", sandbox::head(1));
-    for (const char* type : {"14-9", "14-2"}) {
+    sandbox.answer(RankArenaCmd::ATHLETICS_FIGHT_NOTICE, sandbox::head(2));
+    sandbox.answer(RankArenaCmd::ATHLETICS_FIGHT, sandbox::head(1));
+    for (const MessageType type : {RankArenaCmd::ATHLETICS_FIGHT_NOTICE, RankArenaCmd::ATHLETICS_FIGHT}) {
         sandbox.misbehave(type, Fault::Late);
         player.tap("Challenge");
         player.wait(21);
@@ -273,18 +275,18 @@ TEST_F(LadderTest, ALateAnswerStillLeadsToABattle) {
     }
 
     // Who has left fights nobody.
-    sandbox.misbehave("14-9", Fault::Late);
+    sandbox.misbehave(RankArenaCmd::ATHLETICS_FIGHT_NOTICE, Fault::Late);
     player.tap("Challenge");
     player.wait(21);
     ModuleManager::closeAllModule();
     sandbox.forgetReceived();
     sandbox.release();
     player.wait(0.5);
-    EXPECT_TRUE(sandbox.received("14-2").empty());
+    EXPECT_TRUE(sandbox.received(RankArenaCmd::ATHLETICS_FIGHT).empty());
 }
 
 TEST_F(LadderTest, MoreChallengesCanBeBought) {
-    sandbox.misbehave("14-1", Fault::Refuse);
+    sandbox.misbehave(RankArenaCmd::LOAD_DEFIANT, Fault::Refuse);
     open();
     EXPECT_FALSE(player.sees("buyChallenge")) << "nobody knows the price yet";
     model().request("openRankArena");
@@ -303,19 +305,20 @@ TEST_F(LadderTest, MoreChallengesCanBeBought) {
     buy("20", "Buy");
     EXPECT_TRUE(player.sees("8/10"));
     EXPECT_EQ(DataManager::userData->gold, garnets - 20);
-    sandbox.answer("14-5", Value::dictionary({{"actionResult", sandbox::head(0, "No.")}}));
+    sandbox.answer(RankArenaCmd::ATHLETICS_BUY_VIP_NUM, Value::dictionary({{"actionResult", sandbox::head(0, "No.")}}));
     buy("30", "Buy");
     EXPECT_TRUE(player.sees("No."));
     EXPECT_TRUE(player.sees("8/10"));
     player.wait(3);
-    sandbox.answer("14-5", Value::dictionary({{"actionResult", sandbox::head(0)}, {"cun_num", 1}, {"next_gold", 40}}));
+    sandbox.answer(RankArenaCmd::ATHLETICS_BUY_VIP_NUM,
+                   Value::dictionary({{"actionResult", sandbox::head(0)}, {"cun_num", 1}, {"next_gold", 40}}));
     buy("30", "Buy");
     EXPECT_TRUE(player.sees("9/10")) << "the number tells it, too";
 }
 
 TEST_F(LadderTest, TheNextChallengeIsForSaleOnceItsPriceIsKnown) {
     open();
-    sandbox.misbehave("14-5", Fault::Late);
+    sandbox.misbehave(RankArenaCmd::ATHLETICS_BUY_VIP_NUM, Fault::Late);
     player.tap("buyChallenge");
     player.wait(0.3);
     player.tap("Buy");

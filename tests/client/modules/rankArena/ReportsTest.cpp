@@ -69,13 +69,13 @@ TEST_F(ReportsTest, ARowTellsWhatTheBattleHasChanged) {
 TEST_F(ReportsTest, EachLookLoadsThemAnew) {
     open();
     player.savePicture("reports-attack");
-    EXPECT_EQ(asked("14-7"), 1u);
+    EXPECT_EQ(asked(RankArenaCmd::BATTLEFIEID_SEE), 1u);
     EXPECT_TRUE(player.sees("Attack Log: "));
     EXPECT_TRUE(player.sees("Victory"));
     player.tap("DEF Log");
     player.wait(0.5);
     player.savePicture("reports-defence");
-    EXPECT_EQ(asked("14-7"), 2u);
+    EXPECT_EQ(asked(RankArenaCmd::BATTLEFIEID_SEE), 2u);
     EXPECT_TRUE(player.sees("Fended"));
     EXPECT_FALSE(player.sees("Victory"));
 
@@ -83,9 +83,9 @@ TEST_F(ReportsTest, EachLookLoadsThemAnew) {
     view().addEventListener("openRankArenaRequest", EventCallback([&] { heard += "ladder"; }));
     player.tap("close");
     EXPECT_EQ(heard, "ladder");
-    sandbox.misbehave("14-7", Fault::Refuse);
+    sandbox.misbehave(RankArenaCmd::BATTLEFIEID_SEE, Fault::Refuse);
     open();
-    EXPECT_EQ(asked("14-7"), 3u);
+    EXPECT_EQ(asked(RankArenaCmd::BATTLEFIEID_SEE), 3u);
     EXPECT_FALSE(player.sees("Fended"));
     EXPECT_TRUE(player.sees("Attacker")) << "the tab is still selected";
 }
@@ -125,7 +125,7 @@ TEST_F(ReplayTest, AReplayEndsBackAtTheReports) {
 
 TEST_F(ReplayTest, ARefusedReplayLeavesTheNextBattleAlone) {
     for (const Fault fault : {Fault::Refuse, Fault::Status, Fault::Silent}) {
-        sandbox.misbehave("14-8", fault);
+        sandbox.misbehave(RankArenaCmd::READ_REPORT, fault);
         player.tap("Replay");
         player.wait(fault == Fault::Silent ? 21 : 0.5);
         EXPECT_FALSE(BattleInfoData::current().isReport);
@@ -137,7 +137,7 @@ TEST_F(ReplayTest, ARefusedReplayLeavesTheNextBattleAlone) {
 }
 
 TEST_F(ReplayTest, AChallengeInsteadOfAReplayIsThePlayersOwn) {
-    sandbox.misbehave("14-8", Fault::Silent);
+    sandbox.misbehave(RankArenaCmd::READ_REPORT, Fault::Silent);
     player.tap("Replay");
     // Any other answer takes the waiting box away.
     view().dispatchEventWith("challengeHandler", Value::dictionary({{"defense_userid", 71166}}));
@@ -146,7 +146,7 @@ TEST_F(ReplayTest, AChallengeInsteadOfAReplayIsThePlayersOwn) {
 }
 
 TEST_F(ReplayTest, AnOverdueReplayIsStillOne) {
-    sandbox.misbehave("14-8", Fault::Late);
+    sandbox.misbehave(RankArenaCmd::READ_REPORT, Fault::Late);
     player.tap("Replay");
     player.wait(21);
     sandbox.release();

@@ -71,7 +71,7 @@ TEST_F(CardPacksTest, APackIsTornAndItsCardsFlyIn) {
     player.tap("5000");
     player.tap("5000");
     player.wait(0.3);
-    EXPECT_EQ(last("4-20")["p_id"], Value(2));
+    EXPECT_EQ(last(CardSetCmd::TEAR_PACKAGE)["p_id"], Value(2));
     EXPECT_EQ(owned("player.silver"), silver - 5000) << "one press pays once";
     player.wait(1);
     player.savePicture("shop-tearing");
@@ -116,9 +116,10 @@ TEST_F(CardPacksTest, TenPacksAreDealtInTheOrderThatTheServerWants) {
     };
     // 1030 has six stars, 31 five, 27 four, 3 three, 2 and 71 two.
     for (const Case& each : {Case{3, "543622"}, Case{2, "654322"}, Case{0, "654322"}, Case{1, "223456"}}) {
-        sandbox.answer("4-31", Value::dictionary({{"actionResult", sandbox::head(2)},
-                                                  {"type", each.type},
-                                                  {"cardStrInfoVO", packs({"31,3,27", "1030,2,71"})}}));
+        sandbox.answer(CardSetCmd::TEAR_TEN_PACKAGE,
+                       Value::dictionary({{"actionResult", sandbox::head(2)},
+                                          {"type", each.type},
+                                          {"cardStrInfoVO", packs({"31,3,27", "1030,2,71"})}}));
         if (player.sees("Cancel"))
             player.tap("Cancel");
         player.tap("Buy 10x again");
@@ -135,22 +136,22 @@ TEST_F(CardPacksTest, WhateverGoesWrongThePlayerCanBuyAgain) {
         double seconds;
     };
     for (const Case& each : {Case{Fault::Refuse, 2.5}, Case{Fault::Status, 2.5}, Case{Fault::Silent, 21}}) {
-        sandbox.misbehave("4-20", each.fault);
+        sandbox.misbehave(CardSetCmd::TEAR_PACKAGE, each.fault);
         player.tap("5000");
         player.wait(each.seconds);
         EXPECT_TRUE(isEnabled("5000"));
     }
-    sandbox.answer("4-20", Value::dictionary({{"actionResult", sandbox::head(1)}}));
+    sandbox.answer(CardSetCmd::TEAR_PACKAGE, Value::dictionary({{"actionResult", sandbox::head(1)}}));
     player.tap("5000");
     player.wait(0.5);
     EXPECT_TRUE(isEnabled("5000")) << "a pack without cards is none";
 
-    sandbox.misbehave("4-31", Fault::Refuse);
+    sandbox.misbehave(CardSetCmd::TEAR_TEN_PACKAGE, Fault::Refuse);
     player.tap("540");
     player.wait(0.5);
     EXPECT_TRUE(isEnabled("540")) << "nothing is torn that was not sold";
     player.wait(3);
-    sandbox.misbehave("4-31", Fault::Late);
+    sandbox.misbehave(CardSetCmd::TEAR_TEN_PACKAGE, Fault::Late);
     player.tap("540");
     player.wait(5);
     EXPECT_TRUE(player.sees("Connecting")) << "the packs are torn, and their cards on the way";
@@ -159,16 +160,17 @@ TEST_F(CardPacksTest, WhateverGoesWrongThePlayerCanBuyAgain) {
     if (player.sees("Cancel"))
         player.tap("Cancel");
     DataManager::userData->updateValue("gold", 539);
-    const std::size_t before = asked("4-31");
+    const std::size_t before = asked(CardSetCmd::TEAR_TEN_PACKAGE);
     player.tap("Buy 10x again");
     EXPECT_TRUE(player.waitFor("Insufficient Garnets", 1));
     EXPECT_TRUE(player.sees("5000"));
-    EXPECT_EQ(asked("4-31"), before);
+    EXPECT_EQ(asked(CardSetCmd::TEAR_TEN_PACKAGE), before);
 }
 
 TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
     open();
-    sandbox.answer("4-20", Value::dictionary({{"actionResult", sandbox::head(1)}, {"cardStrInfoVO", "1030"}}));
+    sandbox.answer(CardSetCmd::TEAR_PACKAGE,
+                   Value::dictionary({{"actionResult", sandbox::head(1)}, {"cardStrInfoVO", "1030"}}));
     player.tap("5000");
     player.wait(2.6);
     EXPECT_TRUE(isEnabled("Return")) << "a reveal ends with its last card";
@@ -178,7 +180,7 @@ TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
     EXPECT_FALSE(player.sees("You have received")) << "he has seen them";
     player.tap("Packs");
     player.wait(0.5);
-    sandbox.misbehave("4-20", Fault::Late);
+    sandbox.misbehave(CardSetCmd::TEAR_PACKAGE, Fault::Late);
     player.tap("5000");
     player.wait(0.3);
     ModuleManager::closeAllModule();
@@ -197,18 +199,19 @@ TEST_F(CardPacksTest, LeavingEndsWhatIsUnderWay) {
 }
 
 TEST_F(CardPacksTest, WhatArrivesTogetherIsAllSeen) {
-    sandbox.answer("4-20", Value::dictionary({{"actionResult", sandbox::head(1)}, {"cardStrInfoVO", "3"}}));
-    sandbox.answer("4-31",
+    sandbox.answer(CardSetCmd::TEAR_PACKAGE,
+                   Value::dictionary({{"actionResult", sandbox::head(1)}, {"cardStrInfoVO", "3"}}));
+    sandbox.answer(CardSetCmd::TEAR_TEN_PACKAGE,
                    Value::dictionary({{"actionResult", sandbox::head(2)}, {"cardStrInfoVO", packs({"2", "71"})}}));
     for (const bool isThere : {false, true}) {
         open();
-        sandbox.misbehave("4-20", Fault::Late);
+        sandbox.misbehave(CardSetCmd::TEAR_PACKAGE, Fault::Late);
         player.tap("5000");
         player.wait(0.3);
         ModuleManager::closeAllModule();
         open();
         if (!isThere)
-            sandbox.misbehave("4-31", Fault::Late);
+            sandbox.misbehave(CardSetCmd::TEAR_TEN_PACKAGE, Fault::Late);
         player.tap("540");
         player.wait(0.3);
         if (!isThere)
@@ -233,12 +236,12 @@ TEST_F(CardPacksTest, NewPlayersWaitForTheGuide) {
     EXPECT_FALSE(player.sees("46.4"));
     player.tap("2000");
     EXPECT_TRUE(player.waitFor("Clear Ch. I first", 1));
-    EXPECT_EQ(asked("4-20"), 0u);
+    EXPECT_EQ(asked(CardSetCmd::TEAR_PACKAGE), 0u);
     player.wait(3);
     static_cast<ShopModel*>(shop->model())->tearPackageModel->isNewerTear = true;
     player.tap("2000");
     player.wait(1.4);
-    EXPECT_EQ(asked("4-20"), 1u);
+    EXPECT_EQ(asked(CardSetCmd::TEAR_PACKAGE), 1u);
     EXPECT_TRUE(isEnabled("Return")) << "the cards come at once";
 }
 
@@ -268,7 +271,7 @@ TEST_F(CardPacksTest, CardsArePostedOnceTheAccountIsBound) {
     const int silver = owned("player.silver");
     player.tap("Share");
     player.wait(0.3);
-    EXPECT_EQ(last("22-2")["stype"], Value(1));
+    EXPECT_EQ(last(WeiboCmd::WEIBO_SHARE)["stype"], Value(1));
     EXPECT_EQ(owned("player.silver"), silver + 500);
     EXPECT_FALSE(player.sees("Abandon"));
 }
@@ -299,7 +302,7 @@ TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
     player.wait(3);
     player.tap("58");
     player.wait(0.3);
-    EXPECT_EQ(last("4-66")["p_id"], Value(1));
+    EXPECT_EQ(last(CardSetCmd::UNDEAD_TEAR_PACKAGE)["p_id"], Value(1));
     player.wait(4);
     player.savePicture("event-torn");
     player.wait(1);
@@ -312,7 +315,7 @@ TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
     sandbox.state().set("player.gold", 5000);
     player.tap("890");
     player.wait(0.3);
-    EXPECT_EQ(last("4-67")["p_id"], Value(2));
+    EXPECT_EQ(last(CardSetCmd::UNDEAD_TEAR_TEN_PACKAGE)["p_id"], Value(2));
     // What comes with them lies over the packs until they tear.
     player.wait(2);
     player.tap("Return");
@@ -330,7 +333,7 @@ TEST_F(CardPacksTest, AnEventHasPacksAndShardsOfItsOwn) {
     sandbox.state().set("packs.shards.cur_num", 38);
     event->model()->request("openTearPackage");
     player.wait(0.3);
-    sandbox.misbehave("4-64", Fault::Late);
+    sandbox.misbehave(CardSetCmd::UNDEAD_EXCHANGES, Fault::Late);
     player.tap("Exchange");
     player.wait(21);
     EXPECT_TRUE(player.sees("You have 8 shards"));

@@ -40,18 +40,18 @@ TEST_F(ShopTabsTest, ItemsAreSoldAtADiscount) {
     player.tapAt(500, 400);
     player.wait(0.5);
     EXPECT_FALSE(player.sees("Quantity:"));
-    EXPECT_EQ(asked("5-19"), 1u);
+    EXPECT_EQ(asked(SmithyCmd::BUY_ITEM), 1u);
     EXPECT_EQ(owned("player.gold"), garnets - garnets / 102 * 102) << "102 and not 103";
-    EXPECT_EQ(asked("5-18"), 1u);
+    EXPECT_EQ(asked(SmithyCmd::GET_ITEM_LIST), 1u);
     player.wait(3);
     choose("Packs");
     choose("Items");
-    EXPECT_EQ(asked("5-18"), 2u);
+    EXPECT_EQ(asked(SmithyCmd::GET_ITEM_LIST), 2u);
 }
 
 TEST_F(ShopTabsTest, SapphiresBuyItemsAndCards) {
     sandbox.answer(
-        "4-29",
+        CardSetCmd::BLUE_OPEN_SHOP,
         Value::dictionary(
             {{"shopListVO",
               Value::array(
@@ -63,12 +63,12 @@ TEST_F(ShopTabsTest, SapphiresBuyItemsAndCards) {
     player.wait(0.3);
     player.tap("OK");
     player.wait(0.3);
-    EXPECT_EQ(last("4-30")["shop_type"], Value(1));
+    EXPECT_EQ(last(CardSetCmd::BLUE_BUY_SHOP)["shop_type"], Value(1));
     sandbox.behave();
 }
 
 TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
-    sandbox.misbehave("4-40", Fault::Late);
+    sandbox.misbehave(CardSetCmd::CHANGE_CARD_LIST, Fault::Late);
     choose("Lotto");
     EXPECT_TRUE(player.sees("0 points/draw"));
     sandbox.release();
@@ -84,13 +84,13 @@ TEST_F(ShopTabsTest, TheMachineGivesACardForPoints) {
     player.wait(6.8);
     player.savePicture("shop-machine-card");
     EXPECT_TRUE(player.sees("Ability"));
-    EXPECT_EQ(asked("4-41"), 1u);
+    EXPECT_EQ(asked(CardSetCmd::CHANGE_CARD), 1u);
     player.tapAt(5, 5);
     player.wait(0.3);
     EXPECT_TRUE(player.sees("8 points/draw"));
 
     for (const Fault fault : {Fault::Refuse, Fault::Silent}) {
-        sandbox.misbehave("4-41", fault);
+        sandbox.misbehave(CardSetCmd::CHANGE_CARD, fault);
         player.tapAt(670, 340);
         player.wait(fault == Fault::Silent ? 21 : 3);
         EXPECT_TRUE(player.sees("8 points/draw"));
