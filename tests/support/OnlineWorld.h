@@ -3,7 +3,6 @@
 #include "core/Edition.h"
 #include "data/BattleInfoData.h"
 #include "data/FeatureLinks.h"
-#include "engine/base/Strings.h"
 #include "engine/net/SystemBrowser.h"
 #include "platform/DesktopKit.h"
 #include "platform/PlatformManager.h"

@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "data/ModuleEvents.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -19,11 +20,12 @@ struct Feature {
     const char* picture;
     const char* atlas;
 };
-constexpr std::array<Feature, 5> features = {{{"贸易车队", 18, "trade-icon", "scene"},
-                                              {"天空之城", 30, "sky/sky-icon", "modulesUI3"},
-                                              {"在线活动", 0, "online-activity-button-up-skin", "scene"},
-                                              {"占星", 37, "divination/divination-icon", "modulesUI4"},
-                                              {"水族箱", 16, "fishBox", "scene"}}};
+constexpr std::array<Feature, 5> features = {
+    {{"贸易车队", FeatureLevels::caravans, "trade-icon", "scene"},
+     {"天空之城", FeatureLevels::skyCity, "sky/sky-icon", "modulesUI3"},
+     {"在线活动", 0, "online-activity-button-up-skin", "scene"},
+     {"占星", FeatureLevels::astrology, "divination/divination-icon", "modulesUI4"},
+     {"水族箱", FeatureLevels::aquarium, "fishBox", "scene"}}};
 constexpr std::size_t placingOrder[] = {2, 3, 4, 0, 1};
 constexpr int isClosed = 2;
 

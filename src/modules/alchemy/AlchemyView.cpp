@@ -2,6 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "ui/controls/Centering.h"
 
 namespace game {
@@ -9,9 +10,9 @@ namespace game {
 std::vector<AlchemyView::Tab> AlchemyView::tabs() const {
     return {{"smelt_fenjiekapai", 0, decomposeView},
             {"smelt_jinjie", 0, evolutionView},
-            {"smelt_kapaijuexing", 40, awakenView},
-            {"smelt_kapaihaiyuan", 40, akReductionView},
-            {"smletGuess_shangdian", 28, smeltingView, DataManager::userData->hasLuckShop()}};
+            {"smelt_kapaijuexing", FeatureLevels::awakening, awakenView},
+            {"smelt_kapaihaiyuan", FeatureLevels::awakening, akReductionView},
+            {"smletGuess_shangdian", FeatureLevels::luckShop, smeltingView, DataManager::userData->hasLuckShop()}};
 }
 
 void AlchemyView::initialize() {

@@ -2,6 +2,7 @@
 
 #include "core/ResourceManager.h"
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "data/ModuleEvents.h"
 #include "engine/lists/LinearLayout.h"
 #include "engine/render/OutlineFilter.h"
@@ -15,7 +16,6 @@ namespace {
 constexpr double left = 90;
 constexpr double top = 70;
 constexpr double contentWidth = 780;
-constexpr int academyLevel = 20;
 
 }
 
@@ -71,7 +71,7 @@ void CardsManualView::showCards(std::int32_t category) {
     // The answer may have come after another choice.
     chooseShown();
     _completion->setText(text("cardSet_shoujilv") + model()->total() + "%");
-    _btnAcademy->setVisible(DataManager::userData->level >= academyLevel);
+    _btnAcademy->setVisible(DataManager::userData->level >= FeatureLevels::cardSchool);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);
     _rows->setVerticalScrollPosition(0);

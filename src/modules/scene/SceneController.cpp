@@ -3,6 +3,7 @@
 #include "core/ModuleManager.h"
 #include "data/BattleInfoData.h"
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
 #include "engine/app/Application.h"
@@ -17,7 +18,6 @@ namespace {
 constexpr double idleMilliseconds = 10000;
 /// The chapter in which a new player is most likely to stop.
 constexpr int arrowMapId = 160002;
-constexpr int petLevel = 32;
 
 using MapOpening = FeatureLinks::MapOpening;
 
@@ -31,21 +31,21 @@ constexpr Destination destinations[] = {
     {"人物", "role"},
     {"卡牌", "CardSet"},
     {"任务", "task"},
-    {"宠物", "pet", petLevel},
+    {"宠物", "pet", FeatureLevels::pets},
     {"地图", "map"},
     {"邮件", "mail"},
     {"图鉴", "cardsmanual"},
-    {"卡牌学院", "cardSchool", 20},
+    {"卡牌学院", "cardSchool", FeatureLevels::cardSchool},
     {"排行榜", "rank"},
     {"好友", "friendShip"},
     {"设置", "setting"},
     {"商城", "shop"},
     {"征战", "map"},
-    {"副本", "copy", 8},
-    {"竞技场", "rankArena", 11},
-    {"铁匠铺", "smithy", 13},
-    {"炼金房", "alchemy", 14},
-    {"军团", "corps", 35},
+    {"副本", "copy", FeatureLevels::dungeons},
+    {"竞技场", "rankArena", FeatureLevels::arena},
+    {"铁匠铺", "smithy", FeatureLevels::smithy},
+    {"炼金房", "alchemy", FeatureLevels::alchemy},
+    {"军团", "corps", FeatureLevels::guild},
     {"冒险", "adventure"},
     {"活动", "activities"},
     {"征收", "amining"},

@@ -18,9 +18,12 @@ struct Gate {
     int chapter;
 };
 constexpr Gate gates[] = {
-    {"副本", 8, 21000},  {"竞技场", 11, 22000}, {"铁匠铺", 13, 23000},   {"炼金房", 14, 24000},
-    {"养鱼", 16, 29000}, {"行商", 18, 26000},   {"神秘商店", 28, 25000}, {"宠物", 32, 31000},
-    {"军团", 35, 30000}, {"占星", 37, 28000},   {"觉醒", 40, 27000},
+    {"副本", FeatureLevels::dungeons, 21000},     {"竞技场", FeatureLevels::arena, 22000},
+    {"铁匠铺", FeatureLevels::smithy, 23000},     {"炼金房", FeatureLevels::alchemy, 24000},
+    {"养鱼", FeatureLevels::aquarium, 29000},     {"行商", FeatureLevels::caravans, 26000},
+    {"神秘商店", FeatureLevels::luckShop, 25000}, {"宠物", FeatureLevels::pets, 31000},
+    {"军团", FeatureLevels::guild, 30000},        {"占星", FeatureLevels::astrology, 28000},
+    {"觉醒", FeatureLevels::awakening, 27000},
 };
 
 }

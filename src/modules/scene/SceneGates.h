@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Module.h"
+#include "data/FeatureLevels.h"
 
 #include <set>
 
@@ -13,7 +14,7 @@ namespace game {
 class SceneGates : public EventDispatcher {
 public:
     /// From this level on everything is open.
-    static constexpr int LAST_LEVEL = 40;
+    static constexpr int LAST_LEVEL = FeatureLevels::awakening;
 
     /// Listens to the player's record, and to the city for the guide's "GuideActionComplete". What the level has opened
     /// by now needs no chapter.

@@ -1,6 +1,7 @@
 #include "modules/scene/SceneModel.h"
 
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "server/MessageTypes.h"
 
 namespace game {
@@ -16,11 +17,11 @@ struct BuildInfo {
     Point open;
 };
 constexpr BuildInfo buildInfo[] = {
-    {"副本", "fuben", 8, {457, 213}, {461, 265}, {461, 265}},
-    {"竞技场", "jingji", 11, {315, 422}, {345, 445}, {320, 445}},
-    {"铁匠铺", "tiejiangpu", 13, {181, 331}, {180, 347}, {160, 347}},
-    {"炼金房", "lianjin", 14, {696, 343}, {700, 382}, {675, 382}},
-    {"军团", "juntuan", 35, {563, 86}, {555, 124}, {555, 124}},
+    {"副本", "fuben", FeatureLevels::dungeons, {457, 213}, {461, 265}, {461, 265}},
+    {"竞技场", "jingji", FeatureLevels::arena, {315, 422}, {345, 445}, {320, 445}},
+    {"铁匠铺", "tiejiangpu", FeatureLevels::smithy, {181, 331}, {180, 347}, {160, 347}},
+    {"炼金房", "lianjin", FeatureLevels::alchemy, {696, 343}, {700, 382}, {675, 382}},
+    {"军团", "juntuan", FeatureLevels::guild, {563, 86}, {555, 124}, {555, 124}},
 };
 
 /// Key and picture of each entry, in the order of the bar.

@@ -6,6 +6,7 @@
 #include "core/ModuleManager.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "data/ModuleEvents.h"
 #include "data/records/Chat.h"
 #include "engine/lists/LinearLayout.h"
@@ -25,8 +26,6 @@ constexpr double margin = 8;
 constexpr double columnStep = 84;
 constexpr double rowStep = 92;
 constexpr double topRow = 48;
-
-constexpr int lotteryLevel = 20;
 
 }
 
@@ -136,7 +135,7 @@ void SceneView::addSideButtons() {
     addButton("活动", "activity-button-up-skin", right, lower - rowStep);
     addButton("征收", "collect-button-up-skin", margin, lower);
     addButton("抽奖", "lottery-button-up-skin", margin, lower - rowStep)
-        ->setVisible(DataManager::userData->level >= lotteryLevel);
+        ->setVisible(DataManager::userData->level >= FeatureLevels::luckyDraw);
     changeMcCollect();
     changeActivity();
     changeAdventure();
@@ -337,7 +336,7 @@ void SceneView::followLevel() {
     });
     _gates->addEventListener("LevelReached", this, [this](Event&, const Value& level) {
         SceneButton* const lottery = buttonByKey("抽奖");
-        if (lottery->isVisible() || level.toInt() < lotteryLevel)
+        if (lottery->isVisible() || level.toInt() < FeatureLevels::luckyDraw)
             return;
         lottery->setVisible(true);
         lottery->setBadge("!");

@@ -1,6 +1,7 @@
 #include "modules/alchemy/smelting/SmeltWinItemRender.h"
 
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/controls/PictureButton.h"
@@ -10,8 +11,7 @@ namespace game {
 
 namespace {
 
-/// The player level at which the first place opens, and how many more each of the others takes.
-constexpr int firstLevel = 28;
+/// How many levels each further place takes.
 constexpr int levelStep = 6;
 
 }
@@ -27,7 +27,7 @@ void SmeltWinItemRender::initialize() {
         return label;
     };
     _lblLevel = addLabel(186);
-    _lblLevel->setText(text("smelt_open") + std::to_string(firstLevel + levelStep * _index));
+    _lblLevel->setText(text("smelt_open") + std::to_string(FeatureLevels::luckShop + levelStep * _index));
 
     _cardItemRenderer = put(*this, make<TapCardItemRenderer>(), centered(width(), BaseCardItemRenderer::faceWidth), 20);
     _cardItemRenderer->addEventListener(ControlsEvent::TAP, this, [this] { CardTip::show(_cardItemRenderer->data()); });

@@ -4,6 +4,7 @@
 #include "core/ResourceManager.h"
 #include "core/UpdateManager.h"
 #include "data/DataManager.h"
+#include "data/FeatureLevels.h"
 #include "data/FeatureLinks.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Parts.h"
@@ -18,7 +19,6 @@ constexpr double mapHeight = 768;
 constexpr Point previousPlace{100, 584};
 constexpr Point nextPlace{926, 584};
 constexpr Point skyCityPlace{425, 439};
-constexpr int skyCityLevel = 30;
 
 /// The buttons to another page show where they lead.
 struct PageButtonLook {
@@ -104,7 +104,7 @@ void WorldMapWin::showPageButton(CustomButton& button, int page, bool isThere) c
 }
 
 void WorldMapWin::showSkyCity() {
-    const bool isThere = _shownPage == 0 && DataManager::userData->level >= skyCityLevel;
+    const bool isThere = _shownPage == 0 && DataManager::userData->level >= FeatureLevels::skyCity;
     _btnSkyCity->setVisible(isThere);
     if (isThere)
         UpdateManager::instance().ornaments().add(_floating);
