@@ -28,7 +28,7 @@ void AminingModel::onMined(const Ref<MinedData>& mined) {
 
 void AminingModel::onTenMined(const Ref<MinedData>& mined) {
     request("mineSilverRequest");
-    RewardListTip::show({}, {.silver = mined->silver, .jixing = mined->star});
+    RewardListTip::show({}, {.silver = mined->silver, .stars = mined->star});
 }
 
 void AminingModel::onLevyState(const Value& levy) {

@@ -11,7 +11,7 @@ void MidasTouchController::initialize() {
     model()->addEventListener("openMidasTouchResult", this,
                               [this](const Ref<MidasTouchVO>& elixir) { view()->setMidasTouchData(elixir); });
     model()->addEventListener("awardMidasTouchResult", this,
-                              [](std::int32_t garnets) { RewardListTip::show({}, {.redDiamond = garnets}); });
+                              [](std::int32_t garnets) { RewardListTip::show({}, {.garnets = garnets}); });
     model()->addEventListener(ServerModel::REQUEST_FAILED, view(), &MidasTouchView::updateButton);
 }
 

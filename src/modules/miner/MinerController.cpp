@@ -28,7 +28,7 @@ void MinerController::onCollected(const Ref<MinerData>& mine) {
     if (mine->lord_consume_type == "S")
         WishingWellRewardLsitTip::show(mine->lord_consume, {.silver = mine->give_gold});
     else if (mine->lord_consume_type == "G")
-        WishingWellRewardLsitTip::show(mine->lord_consume, {.redDiamond = mine->give_gold});
+        WishingWellRewardLsitTip::show(mine->lord_consume, {.garnets = mine->give_gold});
     view()->effectReward();
 }
 

@@ -172,7 +172,7 @@ void BlueDiamondRaceWin::endDig() {
         return;
     setDigging(false);
     dispatchEventWith("digEnded");
-    RewardListTip::show({}, {.blueDiamond = _race->bulePoint});
+    RewardListTip::show({}, {.sapphires = _race->bulePoint});
 }
 
 void BlueDiamondRaceWin::init() {

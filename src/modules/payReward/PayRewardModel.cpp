@@ -35,7 +35,7 @@ void PayRewardModel::onState(const Value& reply) {
 
 void PayRewardModel::onTaken(const Ref<ActionResult>&) {
     dispatchEventWith("hideFirstPayRewardView");
-    _rewards.amounts.redDiamond = _state->num;
+    _rewards.amounts.garnets = _state->num;
     _rewards.show();
 }
 

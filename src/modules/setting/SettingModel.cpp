@@ -106,7 +106,7 @@ void SettingModel::onShareState(const Value& reply) {
 
 void SettingModel::onShareReward(const Ref<ActionResult>& reply) {
     DataManager::userData->shareState = 0;
-    RewardListTip::show({}, {.silver = std::abs(reply->silver), .redDiamond = std::abs(reply->gold)});
+    RewardListTip::show({}, {.silver = std::abs(reply->silver), .garnets = std::abs(reply->gold)});
 }
 
 }

@@ -15,7 +15,7 @@ void showReward(const BattleSkyCityRewardData& reward) {
         const int kind = reward.ext_award[i]["award_type"].toInt();
         const std::int32_t id = reward.ext_award[i]["award_id"].toInt();
         if (kind == Badges)
-            received.amounts.huizhang += id;
+            received.amounts.medals += id;
         else if (kind == Card)
             received.addCard(id);
         else if (kind == Item)

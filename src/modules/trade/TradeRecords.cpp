@@ -15,7 +15,7 @@ ReceivedGoods goodsOf(const TradeAwards& awards) {
         if (award->award_type == TradeAwardData::Silver)
             received.amounts.silver += award->num;
         else if (award->award_type == TradeAwardData::Medal)
-            received.amounts.huizhang += award->num;
+            received.amounts.medals += award->num;
         else if (award->award_type == TradeAwardData::Card)
             received.addCard(award->award_id, award->num);
         else if (award->award_type == TradeAwardData::Item)

@@ -18,7 +18,7 @@ void WishingWellController::onWish(const Ref<WishingWellData>& brought) {
     if (brought->wish_get_type == "S")
         WishingWellRewardLsitTip::show(consumed, {.silver = brought->wish_get});
     else if (brought->wish_get_type == "G")
-        WishingWellRewardLsitTip::show(consumed, {.redDiamond = brought->wish_get});
+        WishingWellRewardLsitTip::show(consumed, {.garnets = brought->wish_get});
     view()->showWish();
 }
 

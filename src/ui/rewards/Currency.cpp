@@ -7,15 +7,15 @@ namespace game {
 std::span<const Currency> Currency::all() {
     using Amounts = CurrencyAmounts;
     static const Currency currencies[] = {
-        {"2222223", {"jingji/star-icon", "scene"}, &Amounts::huizhang, {"M", "m", "H", "h", "medal"}, "m"},
-        {"2222222", {"blue-diamond", "scene"}, &Amounts::blueDiamond, {"B", "b"}, {}},
-        {"1111119", {"red-diamond", "scene"}, &Amounts::redDiamond, {"G", "g", "gold"}, "g"},
-        {"3333333", {}, &Amounts::jingli, {}, "j"},
-        {"1111122", {}, &Amounts::jingji, {}, "vp"},
-        {"1111121", {"wakeup/ry-icon", "modulesUI3"}, &Amounts::rongyu, {"R"}, "rp"},
+        {"2222223", {"jingji/star-icon", "scene"}, &Amounts::medals, {"M", "m", "H", "h", "medal"}, "m"},
+        {"2222222", {"blue-diamond", "scene"}, &Amounts::sapphires, {"B", "b"}, {}},
+        {"1111119", {"red-diamond", "scene"}, &Amounts::garnets, {"G", "g", "gold"}, "g"},
+        {"3333333", {}, &Amounts::stamina, {}, "j"},
+        {"1111122", {}, &Amounts::arenaPoints, {}, "vp"},
+        {"1111121", {"wakeup/ry-icon", "modulesUI3"}, &Amounts::honour, {"R"}, "rp"},
         {"1111120", {}, &Amounts::exp, {"E", "e"}, "e"},
         {"1111118", {"silver-icon", "scene"}, &Amounts::silver, {"S", "s"}, "s"},
-        {"2222224", {"map/big-star", "modulesUI"}, &Amounts::jixing, {"STAR", "star"}, {}},
+        {"2222224", {"map/big-star", "modulesUI"}, &Amounts::stars, {"STAR", "star"}, {}},
     };
     return currencies;
 }

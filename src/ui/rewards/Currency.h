@@ -12,18 +12,13 @@ namespace game {
 struct CurrencyAmounts {
     std::int32_t silver = 0;
     std::int32_t exp = 0;
-    std::int32_t redDiamond = 0;
-    std::int32_t blueDiamond = 0;
-    /// Honour.
-    std::int32_t rongyu = 0;
-    /// Arena points.
-    std::int32_t jingji = 0;
-    /// Stamina.
-    std::int32_t jingli = 0;
-    /// Medals.
-    std::int32_t huizhang = 0;
-    /// Stars.
-    std::int32_t jixing = 0;
+    std::int32_t garnets = 0;
+    std::int32_t sapphires = 0;
+    std::int32_t honour = 0;
+    std::int32_t arenaPoints = 0;
+    std::int32_t stamina = 0;
+    std::int32_t medals = 0;
+    std::int32_t stars = 0;
 };
 
 struct Currency {

@@ -34,7 +34,7 @@ std::vector<Value> rowsOf(const BattleMapRewardData& reward) {
     std::vector<Value> rows;
     addAmount(rows, &CurrencyAmounts::exp, reward.exp);
     addAmount(rows, &CurrencyAmounts::silver, reward.silver);
-    addAmount(rows, &CurrencyAmounts::huizhang, reward.badge_num);
+    addAmount(rows, &CurrencyAmounts::medals, reward.badge_num);
     std::ranges::copy(toCardRows(reward.card_info), std::back_inserter(rows));
     for (std::size_t i = 0; i < reward.item_info.size(); ++i)
         rows.push_back(createItemRow(reward.item_info[i]["equip_id"].toInt(), reward.item_info[i]["num"].toInt()));
@@ -55,7 +55,7 @@ std::vector<Value> rowsOf(const BattleSkyCityRewardData& reward) {
             rows.push_back(createItemRow(id, 1));
             break;
         case 4:
-            addAmount(rows, &CurrencyAmounts::huizhang, id);
+            addAmount(rows, &CurrencyAmounts::medals, id);
             break;
         }
     }
@@ -71,10 +71,10 @@ std::vector<Value> toRewardRows(const Record* reward) {
         return rowsOf(*skyCity);
     std::vector<Value> rows;
     if (const auto* arena = dynamic_cast<const BattleArenaRewardData*>(reward))
-        addAmount(rows, arena->battleType == 5 ? &CurrencyAmounts::blueDiamond : &CurrencyAmounts::jingji,
+        addAmount(rows, arena->battleType == 5 ? &CurrencyAmounts::sapphires : &CurrencyAmounts::arenaPoints,
                   arena->getPoint);
     else if (const auto* ladder = dynamic_cast<const BattleArenaRankRewardData*>(reward))
-        addAmount(rows, &CurrencyAmounts::rongyu, ladder->score);
+        addAmount(rows, &CurrencyAmounts::honour, ladder->score);
     return rows;
 }
 

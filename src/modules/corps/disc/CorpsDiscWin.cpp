@@ -171,7 +171,7 @@ void CorpsDiscWin::showAwards() {
         else if (award->type == "item")
             received.addItem(award->id, award->num);
         else if (award->type == "4")
-            received.amounts.huizhang += award->num;
+            received.amounts.medals += award->num;
         else if (award->type == "1")
             received.amounts.silver += award->num;
     }
