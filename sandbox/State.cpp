@@ -65,6 +65,12 @@ const Value& valueAt(const Value& root, std::string_view path) {
     return *value;
 }
 
+std::vector<Value>& listOf(const Value& value) {
+    if (Array* const list = value.asArray())
+        return list->items;
+    throw std::invalid_argument("a value is no list");
+}
+
 State::State(std::filesystem::path file, const std::vector<std::string>& beginnings)
     : _file(std::move(file)), _root(loadSample()) {
     for (const std::string& beginning : beginnings)
@@ -77,6 +83,12 @@ State::State(std::filesystem::path file, const std::vector<std::string>& beginni
     } catch (const std::exception& error) {
         throw std::runtime_error(_file.string() + ": " + error.what() + "; without this file the server begins anew");
     }
+}
+
+std::vector<Value>& State::list(std::string_view path) const {
+    if (Array* const list = get(path).asArray())
+        return list->items;
+    throw std::invalid_argument("the state has no list " + std::string(path));
 }
 
 Value State::next(const std::string& path) {

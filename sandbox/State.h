@@ -8,6 +8,8 @@ namespace sandbox {
 
 /// What `path` names inside a value: "player.gold", or "cards.0.num" with entries of lists by number.
 const engine::Value& valueAt(const engine::Value& root, std::string_view path);
+/// The entries of a list, to be read or changed. Throws for what is none.
+std::vector<engine::Value>& listOf(const engine::Value& value);
 
 /// Everything that the server remembers, in one document that can be read and edited as JSON.
 class State {
@@ -19,8 +21,8 @@ public:
     const engine::Value& root() const { return _root; }
     const engine::Value& get(std::string_view path) const { return valueAt(_root, path); }
     int number(std::string_view path) const { return get(path).toInt(); }
-    /// The entries of a list, to be read or changed.
-    std::vector<engine::Value>& list(std::string_view path) const { return get(path).asArray()->items; }
+    /// The same for the list that the path names.
+    std::vector<engine::Value>& list(std::string_view path) const;
     /// The entries of a list in turn: another one each time.
     engine::Value next(const std::string& path);
     /// Creates what the path lacks. Lists do not grow this way: append to `list`.

@@ -24,7 +24,7 @@ constexpr std::array petSkills = {30001, 30002, 30003};
 
 std::vector<Card> readDeck(World& world, const Value& cards) {
     std::vector<Card> deck;
-    for (const Value& entry : cards.asArray()->items)
+    for (const Value& entry : listOf(cards))
         deck.insert(deck.end(), static_cast<std::size_t>(entry["num"].toInt()), readCard(world, entry["cid"].toInt()));
     return deck;
 }
@@ -119,7 +119,7 @@ BattleSetup readBattle(World& world, const Value& description) {
         };
     int id = 0;
     for (const auto& [field, side] : {std::pair("friends", &setup.attackers), {"enemies", &setup.defenders}})
-        for (const Value& row : description[field].asArray()->items) {
+        for (const Value& row : listOf(description[field])) {
             side->push_back(readFighter(world, row));
             side->back().id = --id;
         }

@@ -22,7 +22,7 @@ Act actNamed(const std::string& name) {
     return act;
 }
 
-const std::vector<Value>& listOf(const Value& value) {
+const std::vector<Value>& optionalList(const Value& value) {
     static const std::vector<Value> none;
     return value.asArray() ? value.asArray()->items : none;
 }
@@ -36,15 +36,15 @@ bool isMove(Act act) {
 
 Script::Script(World& world, const Value& script) : _world(&world), _firstSide(sideOf(script["begins"])) {
     collectCards(script, _cards);
-    for (const Value& placing : listOf(script["board"]))
+    for (const Value& placing : optionalList(script["board"]))
         _board.push_back(readPlacing(placing));
-    for (const Value& written : listOf(script["turns"])) {
+    for (const Value& written : optionalList(script["turns"])) {
         Turn turn{.show = written["show"]};
-        for (const Value& card : listOf(written["hand"]))
+        for (const Value& card : optionalList(written["hand"]))
             turn.hand.push_back({0, readCard(world, card["card"].toInt()), card["wait"].toInt()});
         if (!written["cards"].isNull())
             turn.cards = written["cards"].toInt();
-        for (const Value& move : listOf(written["moves"]))
+        for (const Value& move : optionalList(written["moves"]))
             turn.moves.push_back(readPlacing(move));
         _turns.push_back(std::move(turn));
     }
@@ -53,7 +53,7 @@ Script::Script(World& world, const Value& script) : _world(&world), _firstSide(s
 }
 
 void Script::collectCards(const Value& script, std::set<int>& cards) {
-    for (const Value& item : listOf(script))
+    for (const Value& item : optionalList(script))
         collectCards(item, cards);
     if (const Dictionary* const record = script.asDictionary())
         for (const auto& [key, value] : record->fields) {
@@ -130,14 +130,14 @@ void Script::fight(Battle& battle) {
     if (_turns[_turn].show.isNull())
         battle.fight();
     else
-        for (const Value& step : listOf(_turns[_turn].show))
+        for (const Value& step : optionalList(_turns[_turn].show))
             battle.events.push_back(perform(battle, step));
     ++_turn;
 }
 
 Event Script::perform(Battle& battle, const Value& step) {
     Event event{act(battle, step), {}};
-    for (const Value& target : listOf(step["targets"]))
+    for (const Value& target : optionalList(step["targets"]))
         event.targets.push_back(act(battle, target));
     return event;
 }
@@ -151,7 +151,7 @@ Action Script::act(Battle& battle, const Value& step) {
     action.isBlocked = step["blocked"].toBool();
     action.status = step["status"].toInt();
     action.rounds = step["rounds"].toInt();
-    for (const Value& skill : listOf(step["skills"]))
+    for (const Value& skill : optionalList(step["skills"]))
         action.skills.push_back(skill.toInt());
     return action;
 }

@@ -46,7 +46,7 @@ Value showCategory(World& world, const Value& request) {
         owned += isOwned ? 1 : 0;
         if (rows.empty() || rows.back().size() == cardsPerRow)
             rows.push_back(Value::array());
-        rows.back().asArray()->items.push_back(Value::dictionary({{"cid", id}, {"flag", isOwned ? 1 : 0}}));
+        listOf(rows.back()).push_back(Value::dictionary({{"cid", id}, {"flag", isOwned ? 1 : 0}}));
     }
     return Value::dictionary({{"actionResult", head(1)},
                               {"cardListVO", Value::array(std::move(rows))},
@@ -139,7 +139,7 @@ Value putIntoDeck(World& world, const Value& request) {
             return head(0, row.attribute("name") + " is for another class. Form a deck with the others?");
     }
     Dictionary& deck = decks::current(world);
-    std::ranges::copy(deck.get("kit_card").asArray()->items, std::back_inserter(cards));
+    std::ranges::copy(listOf(deck.get("kit_card")), std::back_inserter(cards));
     deck.set("kit_card", decks::fitting(world, cards));
     return head(1, "The cards are in your deck " + deck.get("kit_name").toText() + ".");
 }
@@ -162,7 +162,7 @@ Value formGuideDeck(World& world, const Value& request) {
 }
 
 bool isClaimed(World& world, int tier, const Value& seriesId) {
-    const std::vector<Value>& claimed = world.state.get("academy.claimed")[tier].asArray()->items;
+    const std::vector<Value>& claimed = listOf(world.state.get("academy.claimed")[tier]);
     return std::ranges::find(claimed, seriesId) != claimed.end();
 }
 
@@ -181,14 +181,14 @@ Value claimReward(World& world, const Value& request) {
     const int rate = summary(world, world.row("cardSchool", seriesId.toInt()))["type_rate"].toInt();
     if (rate < (tier == 0 ? 75 : 100) || isClaimed(world, tier, seriesId))
         return head(0, "There is nothing to collect.");
-    for (const Value& award : world.state.get("academy.rewards")[tier].asArray()->items) {
+    for (const Value& award : listOf(world.state.get("academy.rewards")[tier])) {
         const int what = award["award_id"].toInt();
         if (award["award_type"].toInt() == 2)
             world.addCard(what, 1);
         else
             world.state.add(award["award_type"].toInt() == 1 ? "player.silver" : "player.gold", what);
     }
-    world.state.get("academy.claimed")[tier].asArray()->items.push_back(seriesId);
+    listOf(world.state.get("academy.claimed")[tier]).push_back(seriesId);
     return head(1);
 }
 

@@ -65,7 +65,7 @@ Value claim(World& world, const Value& request) {
     give("E", 0, achievement["ach_exp"]);
     give("S", 0, achievement["ach_silver"]);
     give("G", 0, achievement["ach_gold"]);
-    for (const Value& award : achievement["award_list"].asArray()->items) {
+    for (const Value& award : listOf(achievement["award_list"])) {
         constexpr std::array types = {"card", "item", "H"};
         give(types.at(static_cast<std::size_t>(award["award_type"].toInt() - 2)), award["award_id"],
              award["award_num"]);

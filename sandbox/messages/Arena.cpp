@@ -48,7 +48,7 @@ Value hallCounters(World& world) {
 /// A room counts those to come.
 void describe(World& world, Dictionary& reply) {
     const Value& shown = reply.get("smallRoom");
-    for (const Value& user : shown["userList"].asArray()->items)
+    for (const Value& user : listOf(shown["userList"]))
         user.asDictionary()->set("curActiveNum", roundsLeft(world, "today"));
     shown.asDictionary()->set("starttime", "00:00");
     shown.asDictionary()->set("enttime", "24:00");
@@ -265,7 +265,7 @@ Value cancelMatch(World& world, const Value&) {
 
 Value fightShadow(World& world, const Value& request) {
     if (areShadowsThere(world))
-        for (const Value& offered : room(world)->get("shadows").asArray()->items)
+        for (const Value& offered : listOf(room(world)->get("shadows")))
             if (offered["rid"].looselyEquals(request["rid"])) {
                 const Value shadow = world.state.list("arena.shadows").at(offered["rid"].toInt() - 1);
                 sendShadowsAway(world);

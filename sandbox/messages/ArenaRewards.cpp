@@ -14,7 +14,7 @@ namespace sandbox {
 namespace {
 
 const std::vector<Value>& tiersOf(const Value& award) {
-    return award["tiers"].asArray()->items;
+    return listOf(award["tiers"]);
 }
 
 /// What every rank is paid for the day, the week and the month.

@@ -233,9 +233,7 @@ Message finishFight(World& world, int stage, int difficulty, bool hasWon) {
     if (Dictionary* const record = world.state.find("campaign.beaten", "stage", stage))
         record->set("level", difficulty);
     else
-        world.state.get("campaign.beaten")
-            .asArray()
-            ->items.push_back(Value::dictionary({{"stage", stage}, {"level", difficulty}}));
+        world.state.list("campaign.beaten").push_back(Value::dictionary({{"stage", stage}, {"level", difficulty}}));
     return {BattleFinishCmd::FIGHT_NPC_FINISH, reward};
 }
 
@@ -358,7 +356,7 @@ Value openStars(World& world, const Value&) {
     std::vector<Value> chapters;
     for (const Value& chapter : world.state.list("campaign.offers")) {
         std::vector<Value> cards;
-        for (const Value& card : chapter["cards"].asArray()->items)
+        for (const Value& card : listOf(chapter["cards"]))
             cards.push_back(Value::dictionary(
                 {{"cid", card["cid"]}, {"p", card["p"]}, {"flag", static_cast<int>(stateOf(world, chapter, card))}}));
         chapters.push_back(
@@ -369,7 +367,7 @@ Value openStars(World& world, const Value&) {
 
 Value takeCard(World& world, const Value& request) {
     for (const Value& chapter : world.state.list("campaign.offers"))
-        for (const Value& card : chapter["cards"].asArray()->items) {
+        for (const Value& card : listOf(chapter["cards"])) {
             if (chapter["map_id"] != request["map_id"] || card["cid"] != request["cid"])
                 continue;
             if (stateOf(world, chapter, card) != Available)

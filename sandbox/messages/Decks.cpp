@@ -31,7 +31,7 @@ bool isDefence(World& world, const Dictionary& deck) {
 
 int copies(const Value& cards) {
     int count = 0;
-    for (const Value& card : cards.asArray()->items)
+    for (const Value& card : listOf(cards))
         count += card["num"].toInt();
     return count;
 }
@@ -55,7 +55,7 @@ void dropSpentCards(World& world, const std::vector<Value>& decks) {
     std::map<int, int> used;
     for (const Value& deck : decks) {
         std::vector<Value> cards;
-        for (const Value& card : deck["kit_card"].asArray()->items) {
+        for (const Value& card : listOf(deck["kit_card"])) {
             const int id = card["cid"].toInt();
             const int count = std::min(ownedCopies(world, id) - used[id], card["num"].toInt());
             if (count <= 0)
@@ -74,7 +74,7 @@ Dictionary& withoutSpentCards(World& world, Dictionary& deck) {
 
 int copiesIn(const Value& deck, int card) {
     int count = 0;
-    for (const Value& entry : deck["kit_card"].asArray()->items)
+    for (const Value& entry : listOf(deck["kit_card"]))
         count += entry["cid"].toInt() == card ? entry["num"].toInt() : 0;
     return count;
 }
@@ -98,7 +98,7 @@ void replaceSpent(World& world, const std::vector<Value>& decks, int card, int n
         }
     if (held <= ownedCopies(world, card))
         return;
-    std::vector<Value>& cards = last["kit_card"].asArray()->items;
+    std::vector<Value>& cards = listOf(last["kit_card"]);
     addCopies(cards, card, -1);
     addCopies(cards, next, 1);
 }
@@ -162,7 +162,7 @@ std::string faultIn(World& world, const Value& cards, int limit) {
         return "That is more than a deck can hold.";
     std::map<int, int> used;
     std::map<int, int> families;
-    for (const Value& card : cards.asArray()->items) {
+    for (const Value& card : listOf(cards)) {
         const Dictionary* const owned = world.state.find("cards", "cid", card["cid"]);
         if (!owned || card["num"].toInt() < 1 ||
             (used[card["cid"].toInt()] += card["num"].toInt()) > owned->get("num").toInt())
@@ -181,11 +181,11 @@ std::string warFaultOf(World& world, const Dictionary& deck, const Value& cards)
     const int size = deck.get("max_num").toInt();
     if (copies(cards) > size)
         return "That is more than a deck can hold.";
-    std::vector<Value> all = cards.asArray()->items;
+    std::vector<Value> all = listOf(cards);
     int limit = size;
     for (const Value& other : decks::forWar(world))
         if (other.asDictionary() != &deck) {
-            const std::vector<Value>& others = other["kit_card"].asArray()->items;
+            const std::vector<Value>& others = listOf(other["kit_card"]);
             all.insert(all.end(), others.begin(), others.end());
             limit += other["max_num"].toInt();
         }
@@ -299,7 +299,7 @@ const std::vector<Value>& forWar(World& world) {
 int rating(World& world, const Value& cards) {
     constexpr std::array pointsByStars = {0, 100, 120, 150, 180, 210, 250};
     int sum = 0;
-    for (const Value& card : cards.asArray()->items) {
+    for (const Value& card : listOf(cards)) {
         const int stars = world.row("card", card["cid"].toInt()).wholeInt("lv");
         sum += card["num"].toInt() * pointsByStars.at(static_cast<std::size_t>(stars));
     }
@@ -317,14 +317,14 @@ Dictionary& add(World& world, const Value& name) {
 }
 
 int classOf(World& world, const Value& cards) {
-    for (const Value& card : cards.asArray()->items)
+    for (const Value& card : listOf(cards))
         if (const int career = world.row("card", card["cid"].toInt()).wholeInt("career"); career >= firstClass)
             return career;
     return world.state.number("player.career_id");
 }
 
 Value usable(World& world, const Value& cards) {
-    std::vector<Value> usable = cards.asArray()->items;
+    std::vector<Value> usable = listOf(cards);
     std::erase_if(
         usable, [&world](const Value& card) { return isOfOtherClass(world, world.row("card", card["cid"].toInt())); });
     return Value::array(std::move(usable));
@@ -347,7 +347,7 @@ std::string faultOf(World& world, const Value& cards) {
 
 std::string missedWithout(World& world, const std::map<int, int>& spent) {
     std::string names;
-    for (const Value& card : current(world).get("kit_card").asArray()->items) {
+    for (const Value& card : listOf(current(world).get("kit_card"))) {
         const int id = card["cid"].toInt();
         const auto taken = spent.find(id);
         if (taken != spent.end() && ownedCopies(world, id) - taken->second < card["num"].toInt())

@@ -43,7 +43,7 @@ void pay(World& world, const Value& tally, const Value& tier) {
     if (tier["status"].toInt() == 1)
         return;
     tier.asDictionary()->set("status", 1);
-    for (const Value& award : tier["listinfo"].asArray()->items) {
+    for (const Value& award : listOf(tier["listinfo"])) {
         Letter letter = letterWith(award);
         letter.from = "Events Office";
         letter.subject = tally["name"].toText();
@@ -53,7 +53,7 @@ void pay(World& world, const Value& tally, const Value& tier) {
 }
 
 void payReached(World& world, const Value& tally) {
-    for (const Value& tier : tally["reward"].asArray()->items)
+    for (const Value& tier : listOf(tally["reward"]))
         if (tally[amountOf(tally)].toInt() >= goalOf(tier))
             pay(world, tally, tier);
 }
@@ -63,7 +63,7 @@ void addFirst(World& world, const Value& tally, int amount) {
     if (tally["isDone"].toBool())
         return;
     tally.asDictionary()->set("isDone", true);
-    for (const Value& gift : tally["reward"].asArray()->items)
+    for (const Value& gift : listOf(tally["reward"]))
         if (gift["day"] == tally["cur_day"] && amount >= goalOf(gift))
             pay(world, tally, gift);
 }
@@ -93,7 +93,7 @@ void deeds::renew(World& world) {
             payReached(world, tally);
         tally.asDictionary()->set(amountOf(tally), 0);
         tally.asDictionary()->set("isDone", false);
-        for (const Value& tier : tally["reward"].asArray()->items)
+        for (const Value& tier : listOf(tally["reward"]))
             tier.asDictionary()->set("status", 0);
         if (!tally["cur_day"].isNull())
             tally.asDictionary()->set("cur_day", dayOfEvents());
@@ -105,7 +105,7 @@ void deeds::add(World& world, const std::string& deed, int times) {
         return;
     world.state.add("deeds." + deed, times);
     for (const auto& [message, tally] : all(world)) {
-        for (const Value& tier : tally["reward"].asArray()->items)
+        for (const Value& tier : listOf(tally["reward"]))
             if (tier["counts"].text() == deed)
                 pay(world, tally, tier);
         if (tally["counts"].text() != deed)

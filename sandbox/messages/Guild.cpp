@@ -27,7 +27,7 @@ std::vector<Value>& families(World& world) {
 }
 
 std::vector<Value>& list(Dictionary& record, const char* field) {
-    return record.get(field).asArray()->items;
+    return listOf(record.get(field));
 }
 
 std::vector<Value>& ownList(World& world, const char* field) {
@@ -46,7 +46,7 @@ bool isFull(World& world, const Value& family) {
 /// The guild that somebody is in; absent for none.
 Value familyOf(World& world, const Value& id) {
     for (const Value& family : families(world))
-        if (std::ranges::find(family["members"].asArray()->items, id) != family["members"].asArray()->items.end())
+        if (std::ranges::find(listOf(family["members"]), id) != listOf(family["members"]).end())
             return family;
     return {};
 }
@@ -157,7 +157,7 @@ Value openOwn(World& world, const Value&) {
         return guild::notAMember();
     const Value rows = guild::members(world);
     const auto player = std::ranges::find_if(
-        rows.asArray()->items, [&](const Value& row) { return row["user_id"] == world.state.get("player.id"); });
+        listOf(rows), [&](const Value& row) { return row["user_id"] == world.state.get("player.id"); });
     return guild::agreed({{"detailInfo", guild::describe(world, family)},
                           {"userfamily", *player},
                           {"familyInfo", rows},
@@ -503,7 +503,7 @@ Value guild::members(World& world) {
                                    static_cast<Place>(world.state.number("player.family_place")),
                                    world.state.number("guild.contribute"), world.state.number("guild.valor"))};
     Place place = isLeader(world) ? Deputy : Leader;
-    for (const Value& id : family.get("members").asArray()->items) {
+    for (const Value& id : listOf(family.get("members"))) {
         const Person member = person(world, id);
         const int gifts = world.state.number("guild.own.gifts." + id.toText());
         rows.push_back(row(id, member.name, member.level, place, member.level * level * (1 + id.toInt() % 7) + gifts,

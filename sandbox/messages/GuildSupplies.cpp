@@ -228,10 +228,10 @@ Value give(World& world, const Value& request) {
     if (world.state.number("player.family_place") != guild::Leader)
         return refusal("Only the leader has the key.");
     const Value rows = guild::members(world);
-    const auto target = std::ranges::find_if(rows.asArray()->items,
-                                             [&](const Value& row) { return row["user_id"] == request["to_userid"]; });
+    const auto target =
+        std::ranges::find_if(listOf(rows), [&](const Value& row) { return row["user_id"] == request["to_userid"]; });
     const auto parcel = readParcel(world, request["reward_str"].toText());
-    if (target == rows.asArray()->items.end() || parcel.empty())
+    if (target == listOf(rows).end() || parcel.empty())
         return refusal("That parcel does not add up.");
     const bool isForPlayer = request["to_userid"] == world.state.get("player.id");
     for (const auto& [entry, count] : parcel) {

@@ -116,7 +116,7 @@ std::vector<Soldier> soldiers(World& world) {
         all.push_back({world.state.get("player.id"), world.state.get("player.playerName").toText(),
                        Ref<Dictionary>(guild::own(world)), number(*player, "area"), number(*player, "core")});
     for (const Value& family : rivalsInWar(world))
-        for (const Value& member : family["members"].asArray()->items)
+        for (const Value& member : listOf(family["members"]))
             all.push_back(
                 {member, guild::person(world, member).name, family, placeOf(world, member), valorOf(world, member)});
     return all;
@@ -166,7 +166,7 @@ void letGuildsFight(World& world) {
 
 std::vector<Value> cardsOf(World& world, int deck) {
     std::vector<Value> cards;
-    for (const Value& card : decks::forWar(world)[static_cast<std::size_t>(deck)]["kit_card"].asArray()->items)
+    for (const Value& card : listOf(decks::forWar(world)[static_cast<std::size_t>(deck)]["kit_card"]))
         for (int i = 0; i < card["num"].toInt(); ++i)
             cards.push_back(card["cid"]);
     return cards;
@@ -210,7 +210,7 @@ Message finishFight(World& world, const std::string& opponent, bool hasWon) {
     player.set("core", number(player, "core") + (hasWon ? valor : valor / 4));
     player.set("lives", number(player, "lives") + (hasWon ? 0 : 1));
     // A fight costs cards, and a lost one costs more.
-    std::vector<Value>& deck = player.get("main").asArray()->items;
+    std::vector<Value>& deck = listOf(player.get("main"));
     deck.resize(deck.size() - std::min(deck.size() - 1, std::size_t{hasWon ? 2U : 3U}));
 
     std::vector<Value> captured;
@@ -254,7 +254,7 @@ Participant opponent(World& world, std::size_t cards) {
 void beginFight(World& world) {
     Dictionary& player = *own(world);
     enter(player, Fighting);
-    const std::vector<Value>& cards = player.get("main").asArray()->items;
+    const std::vector<Value>& cards = listOf(player.get("main"));
     const Value deck = Value::dictionary({{"kit_card", counted(cards)}});
     Participant fighter = playerFighter(world, *deck.asDictionary());
     fighter.isAutomatic = true;
@@ -568,7 +568,7 @@ Value tellUser(World& world, const Value& request) {
     const guild::Person person = isPlayer ? guild::Person() : guild::person(world, soldier->id);
     const Dictionary* const player = isPlayer ? own(world) : nullptr;
     const auto cards = [&](int deck, const char* field) {
-        return player ? player->get(field).asArray()->items : cardsOf(world, deck);
+        return player ? listOf(player->get(field)) : cardsOf(world, deck);
     };
     const int health = isPlayer ? world.state.number("player.hp") : 60 + 12 * person.level;
     const Value guildName = isPlayer ? world.state.get("player.family_name") : soldier->family["family_name"];
@@ -626,8 +626,8 @@ Value replaceCards(World& world, const Value&) {
     Dictionary* const player = own(world);
     if (!player)
         return refusal("The battle is over.");
-    std::vector<Value>& deck = player->get("main").asArray()->items;
-    std::vector<Value>& backup = player->get("backup").asArray()->items;
+    std::vector<Value>& deck = listOf(player->get("main"));
+    std::vector<Value>& backup = listOf(player->get("backup"));
     const std::size_t missing = cardsOf(world, 0).size() - std::min(cardsOf(world, 0).size(), deck.size());
     const auto count = static_cast<std::ptrdiff_t>(std::min(missing, backup.size()));
     if (count == 0)
@@ -644,7 +644,7 @@ Value tellDecks(World& world, const Value&) {
         return guild::notAMember();
     std::vector<Value> rows;
     for (const Value& deck : decks::forWar(world)) {
-        const std::vector<Value>& cards = deck["kit_card"].asArray()->items;
+        const std::vector<Value>& cards = listOf(deck["kit_card"]);
         const int career = decks::classOf(world, deck["kit_card"]);
         rows.push_back(Value::dictionary({{"tid", deck["kid"]},
                                           {"kit_name", deck["kit_name"]},

@@ -59,7 +59,7 @@ Standing inSpire(World& world) {
 
 /// Puts the player where he belongs by this value; who is behind everybody has no rank.
 void enter(World& world, const Value& board, const Standing& own, std::size_t column = 3) {
-    std::vector<Value>& rows = board["world_data"].asArray()->items;
+    std::vector<Value>& rows = listOf(board["world_data"]);
     const Value row = Value::array(
         {0, world.state.get("player.career_id"), world.state.get("player.playerName"), own.first, own.second});
     const auto place =
@@ -69,7 +69,7 @@ void enter(World& world, const Value& board, const Standing& own, std::size_t co
         rows.insert(place, row);
         rows.pop_back();
         for (std::size_t i = 0; i < rows.size(); ++i)
-            rows[i].asArray()->items[0] = static_cast<int>(i) + 1;
+            listOf(rows[i])[0] = static_cast<int>(i) + 1;
     }
     board.asDictionary()->set("user_data", Value::array({rank, own.first, own.second}));
 }
@@ -94,7 +94,7 @@ Value legionLeaderboard(World& world, std::size_t rows) {
 Value tellLeaderboards(World& world, const Value& request) {
     constexpr int rows = 15;
     const Value reply = world.storedReply(NoticeBoardCmd::GET_RANK_INFO, request);
-    std::vector<Value>& boards = reply["rank_list"].asArray()->items;
+    std::vector<Value>& boards = listOf(reply["rank_list"]);
     const auto insert = [&boards](int id, const Value& board) {
         board.asDictionary()->set("item_id", id);
         // Clients go by the order, which is that of the buttons.

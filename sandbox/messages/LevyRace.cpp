@@ -62,7 +62,7 @@ Value open(World& world, const Value&) {
         return refusal("You have no pack. You have a shovel, though.");
     std::vector<Value> found;
     for (int pack = 0; pack < packs; ++pack)
-        for (const Value& gift : world.state.next("levy_race.contents").asArray()->items)
+        for (const Value& gift : listOf(world.state.next("levy_race.contents")))
             found.push_back(gift);
     world.state.set("levy_race.packs", 0);
     gifts::give(world, found);

@@ -84,7 +84,7 @@ std::vector<int> learnableSkills(const XmlElement& species) {
 }
 
 Value* findSkill(const Dictionary& pet, const char* list, int id) {
-    std::vector<Value>& skills = pet.get(list).asArray()->items;
+    std::vector<Value>& skills = listOf(pet.get(list));
     const auto found = std::ranges::find(skills, id, [](const Value& skill) { return skill["id"].toInt(); });
     return found == skills.end() ? nullptr : &*found;
 }
@@ -94,8 +94,8 @@ void learn(const Dictionary& pet, int id) {
     const Value* const used = findSkill(pet, "used", id);
     const int level = used ? (*used)["lv"].toInt() : 1;
     if (used)
-        std::erase_if(pet.get("used").asArray()->items, [id](const Value& skill) { return skill["id"].toInt() == id; });
-    pet.get("skills").asArray()->items.push_back(Value::dictionary({{"id", id}, {"lv", level}}));
+        std::erase_if(listOf(pet.get("used")), [id](const Value& skill) { return skill["id"].toInt() == id; });
+    listOf(pet.get("skills")).push_back(Value::dictionary({{"id", id}, {"lv", level}}));
 }
 
 void learnAll(World& world, const Dictionary& pet) {
@@ -347,7 +347,7 @@ Value raiseSkill(World& world, const Value& request) {
 
 std::vector<Value> idsOf(const Value& skills) {
     std::vector<Value> ids;
-    for (const Value& skill : skills.asArray()->items)
+    for (const Value& skill : listOf(skills))
         ids.push_back(skill["id"]);
     return ids;
 }
@@ -376,9 +376,9 @@ Value takeRolledSkills(World& world, const Value& request) {
     if (!pet || pet->get("rolled").isNull())
         return refusal("There is nothing new to learn.");
     const Value old = pet->get("skills");
-    std::ranges::copy(old.asArray()->items, std::back_inserter(pet->get("used").asArray()->items));
+    std::ranges::copy(listOf(old), std::back_inserter(listOf(pet->get("used"))));
     pet->set("skills", Value::array({}));
-    for (const Value& id : pet->get("rolled").asArray()->items)
+    for (const Value& id : listOf(pet->get("rolled")))
         learn(*pet, id.toInt());
     pet->remove("rolled");
     learnAll(world, *pet);
@@ -476,7 +476,7 @@ Pet pets::fighter(World& world) {
     };
     pet.talent = raise(pet.talent, prowess.talent);
     pet.skills.clear();
-    for (const Value& skill : own->get("skills").asArray()->items)
+    for (const Value& skill : listOf(own->get("skills")))
         pet.skills.push_back(raise(readAbility(world, "petSkill", skill["id"].toInt()), skill["lv"].toInt()));
     return pet;
 }

@@ -224,7 +224,7 @@ Value raid(World& world, const Value&) {
         give(world, reward);
         silver += reward["silver_award"].toInt();
         exp += reward["exp_award"].toInt();
-        for (const Value& extra : reward["ext_award"].asArray()->items)
+        for (const Value& extra : listOf(reward["ext_award"]))
             extras.push_back(extra);
         clearFloor(world);
     }

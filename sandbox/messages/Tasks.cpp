@@ -84,7 +84,7 @@ Value collect(World& world, const Value& request) {
             continue;
         if (status == Open)
             return refusal("Nearly! Do the other half as well.");
-        gifts::give(world, task["reward"].asArray()->items);
+        gifts::give(world, listOf(task["reward"]));
         world.state.list("tasks.collected").push_back(task["task_id"]);
         return head(1);
     }

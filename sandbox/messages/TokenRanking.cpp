@@ -45,7 +45,7 @@ int rankOfPlayer(World& world) {
 /// A rank has all that the tally gives, and the better ones get more of it.
 std::vector<Value> rewardsOf(const Value& tally, int rank) {
     std::vector<Value> rewards;
-    for (const Value& gift : tally["reward_data"].asArray()->items) {
+    for (const Value& gift : listOf(tally["reward_data"])) {
         const std::string& type = gift["type"].text();
         const int num = gift["num"].toInt();
         const Value amount = type == "G"      ? Value(0.5 - 0.03 * (rank - 1))

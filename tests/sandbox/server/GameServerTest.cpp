@@ -172,6 +172,15 @@ TEST(GameServer, KeepsAllThatDiffersFromTheSample) {
     }
 }
 
+TEST(GameServer, TellsWhichListItsStateLacks) {
+    try {
+        sandbox::State({}).list("mail.leters");
+        ADD_FAILURE() << "there is none";
+    } catch (const std::exception& error) {
+        EXPECT_NE(std::string(error.what()).find("mail.leters"), std::string::npos) << error.what();
+    }
+}
+
 TEST(GameServer, TellsWhichDamagedFileIsInItsWay) {
     const TemporaryDirectory directory;
     const std::filesystem::path file = directory.path() / "state.json";
