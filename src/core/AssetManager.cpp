@@ -266,9 +266,12 @@ void AssetManager::addLanguage(const XmlElement& document) {
             info("Duplicate language key:" + entry.attribute("key"));
 }
 
-std::string AssetManager::getLanguage(const std::string& key) const {
-    const auto text = _language.find(key);
-    return text == _language.end() ? std::string() : text->second;
+std::string AssetManager::getLanguage(const std::string& key) {
+    if (const auto text = _language.find(key); text != _language.end())
+        return text->second;
+    if (_missingTexts.insert(key).second)
+        log("Missing text " + key);
+    return {};
 }
 
 Ref<Texture> AssetManager::getTexture(const std::string& name, const std::string& atlasName) {

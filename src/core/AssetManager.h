@@ -48,7 +48,7 @@ public:
     Ref<SoundChannel> playSound(const std::string& name, double startTime = 0, int loops = 0,
                                 const SoundTransform& transform = {});
     /// The text of a key; empty when no file gives one.
-    std::string getLanguage(const std::string& key) const;
+    std::string getLanguage(const std::string& key);
 
     /// Forgets the atlas and its pictures. Those that are on screen stay until they leave it.
     void removeTextureAtlas(const std::string& name);
@@ -113,6 +113,7 @@ private:
     std::map<std::string, XmlElement> _xmls;
     std::map<std::string, Value> _objects;
     std::unordered_map<std::string, std::string> _language;
+    std::set<std::string> _missingTexts;
     bool _verbose = false;
 };
 

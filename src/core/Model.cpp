@@ -11,7 +11,7 @@ void Model::setOwner(Module* owner) {
 void Model::request(const std::string& name, Value data) {
     const auto service = _serviceMap.find(name);
     if (service == _serviceMap.end())
-        return log("不存在的service-->" + name);
+        return log("Missing service " + name);
     service->second->request(data.isNull() ? Value::dictionary({{"a1", "1"}}) : data);
 }
 

@@ -10,8 +10,7 @@ using namespace game;
 namespace {
 
 /// Whatever goes wrong without a word to the player.
-constexpr const char* troubles[] = {"Missing ", "does not listen to", "不存在的service",
-                                    "Given up", "Uncaught error",     "The sample world"};
+constexpr const char* troubles[] = {"Missing ", "does not listen to", "Given up", "Uncaught error", "The sample world"};
 
 struct EveryModuleTest : PlayedGame {
     EveryModuleTest() {

@@ -59,14 +59,16 @@ TEST_F(AssetManagerTest, AnAtlasTakesOverItsPicture) {
     EXPECT_EQ(shown->texture()->width(), 2) << "what is on screen stays";
 }
 
-TEST_F(AssetManagerTest, AMissingPictureIsToldOnce) {
+TEST_F(AssetManagerTest, WhatIsMissingIsToldOnce) {
     std::vector<std::string> told;
     setLogSink([&told](std::string_view line) { told.emplace_back(line); });
     const Ref<Texture> instead = assets.getTexture("a-blue", "parts");
     EXPECT_EQ(assets.getTexture("a-blue", "parts"), instead);
     EXPECT_EQ(assets.getTexture(""), nullptr);
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(ResourceManager::getLanguage("no such text"), "");
     setLogSink(nullptr);
-    EXPECT_EQ(told, std::vector<std::string>{"Missing picture parts: a-blue"});
+    EXPECT_EQ(told, (std::vector<std::string>{"Missing picture parts: a-blue", "Missing text no such text"}));
 #ifndef NDEBUG
     ASSERT_TRUE(instead);
     application->stage().addChild(make<Image>(instead));

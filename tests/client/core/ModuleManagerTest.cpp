@@ -89,6 +89,15 @@ struct BattleModule : ModuleOf<LoggingModel, void, LoggingController> {
     static constexpr const char* NAME = "battle";
 };
 
+TEST_F(ModuleManagerTest, AModelNamesTheServiceThatItLacks) {
+    Model* const mail = ModuleManager::registerModule<MailModule>()->model();
+    std::string told;
+    setLogSink([&told](std::string_view line) { told = line; });
+    mail->request("sendMial");
+    setLogSink(nullptr);
+    EXPECT_EQ(told, "Missing service sendMial");
+}
+
 TEST_F(ModuleManagerTest, AModuleMayBeRemovedInItsOwnEvent) {
     Parts::log.clear();
     Module* const battle = ModuleManager::registerModule<BattleModule>();
