@@ -162,7 +162,7 @@ std::vector<Value> numbers(const std::string& list) {
     return found;
 }
 
-/// In blue diamonds.
+/// In sapphires.
 int priceOfRebirth(const XmlElement& species) {
     return 10 * species.leadingInt("quality");
 }

@@ -30,7 +30,7 @@ public:
 
 protected:
     void setParts(Ref<Model> model, Ref<View> view, Ref<Controller> controller);
-    /// Model first and controller last, so that the controller meets a complete model and view.
+    /// Model first and controller last. The model is complete then; the view has its parts only once it was on screen.
     void wire();
 
 private:

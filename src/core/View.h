@@ -7,8 +7,8 @@ namespace game {
 class Model;
 class Module;
 
-/// What the player sees of a feature. It builds its parts in `initialize` when it first comes on screen, raises events
-/// for what the player does, and keeps its state while it is off the screen.
+/// What the player sees of a feature. It builds its parts in `initialize` when it first comes on screen, and has none
+/// before. It raises events for what the player does, and keeps its state while it is off the screen.
 class View : public Control {
 public:
     /// How the registry shows a view: not at all, or in one of its two slots.

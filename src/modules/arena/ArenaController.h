@@ -36,7 +36,7 @@ private:
     void onRequestFailed(const std::string& service);
     void askForRanking();
 
-    /// They open at this tab once it is known what is paid.
+    /// Asks what is paid, and then opens the rewards at this tab.
     void askForRewards(ArenaPointWin::Tab tab);
     void onRewardsClosed();
 

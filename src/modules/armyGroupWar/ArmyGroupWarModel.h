@@ -32,7 +32,7 @@ public:
     bool isWatch = false;
     /// The program was started again in the middle of a war, and the player has yet to be led back into it.
     bool isRejoining = false;
-    /// Then: what he has to wait for, in seconds, which tells it apart.
+    /// The seconds that he has to wait then. They tell whether he chooses a city or is brought back to life.
     std::int32_t openCoolTime = 0;
     static constexpr std::int32_t CHOOSING = 30;
     static constexpr std::int32_t REVIVING = 60;

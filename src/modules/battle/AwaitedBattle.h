@@ -42,7 +42,7 @@ public:
     void abandon();
     /// It was abandoned. When the server agrees after all, prepare it again.
     bool isGivenUp() const { return _waiting == Waiting::GivenUp; }
-    /// It will be fought elsewhere.
+    /// Changes the background of the battle that is waited for.
     void setScene(std::int32_t scene);
 
 private:

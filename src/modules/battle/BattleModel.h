@@ -22,7 +22,7 @@ public:
 
     /// The next thing to play, or null.
     Ref<BattleActionData> nextAction() { return _stream.nextAction(); }
-    /// A turn begins.
+    /// Begins the time of a turn.
     void resetCountDown();
     /// Once the field is there and the result has come, the battle cannot be interrupted any more, though its last
     /// actions still play.

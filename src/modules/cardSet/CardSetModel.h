@@ -39,7 +39,7 @@ public:
     const Ref<Collection>& allKitCollection() const { return _allKitCollection; }
     /// The row of the kit that fights; may be null.
     const Ref<CardSetKitInfoData>& selectedKit() const { return _selectedKit; }
-    /// It is the one that fights, and the one that is being edited.
+    /// Whether this kit is the one that fights, and also the one that is being edited.
     bool isInUse(const CardSetKitInfoData& kit) const;
     bool checkKitName(const std::string& name) const;
 
@@ -97,7 +97,7 @@ private:
     void onCardUpdated(const Ref<CardItemData>& card);
 
     void onFailed(RequestEnd& end);
-    /// The line is back.
+    /// Sends once more what was never answered, now that the line is back.
     void saveAgain();
 
     void updateLimits();

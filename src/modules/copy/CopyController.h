@@ -45,7 +45,7 @@ private:
     Ref<InviteButton> _invitations;
     /// The room that was entered last leads to a treasure cave. It may end before its battle.
     bool _isCave = false;
-    /// He leaves one room to be let into another.
+    /// The player leaves one room to be let into another.
     bool _isFollowing = false;
 };
 

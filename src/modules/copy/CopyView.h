@@ -15,7 +15,7 @@ namespace game {
 /// choose another dungeon for the one that the player has; "findRoomRequest" with what is known of the room to join.
 class CopyView : public ViewOf<RoomsView, CopyModel> {
 public:
-    /// The dungeon is chosen.
+    /// Closes the choice of a dungeon.
     void closeChoice() { _choice->removeFromParent(); }
     /// After a victory. Others than this screen may call for it, too.
     void setLuckyDraw(const Ref<CardRollVO>& roll, std::int32_t roomId);

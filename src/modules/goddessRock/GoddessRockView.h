@@ -15,7 +15,7 @@ public:
     void setData(const Ref<GoddessRockVO>& rock);
     void setRule(const Ref<GodRockRuleVO>& rule, std::int32_t hour) { _ruleWin->setRule(rule, hour); }
     void showRanking(const Ref<GodRockRankingVO>& ranking);
-    /// Until they are known anew.
+    /// Hides the tallies until they are known anew.
     void hideTallies() { _rockWin->setVisible(false); }
 
 protected:

@@ -25,7 +25,7 @@ public:
     void closeRwardIcon(const Ref<MailInfoData>& letter);
     /// Shows no letter.
     void remove() { _letters->setSelectedIndex(-1); }
-    /// This letter was sent. One that was begun since then stays.
+    /// Closes the compose window after this letter was sent, unless another one was begun since then.
     void changeWriteWin(const Value& letter);
 
 protected:

@@ -19,7 +19,7 @@ class MinerView : public ActivityPage {
 public:
     void setSelectedData(const Value& event) override;
     void setData(const Ref<MinerData>& mine);
-    /// Something comes out of the mine.
+    /// Plays the effect of a find.
     void effectReward();
 
 protected:

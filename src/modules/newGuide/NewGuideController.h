@@ -44,11 +44,11 @@ private:
     void act(const script::Step& step);
     void show(const script::Step& step);
     void goOnIfPossible(const script::Step& step);
-    /// To that step, or to the one below.
+    /// Plays the step with that number, or the one below.
     void goOn(int next);
 
     void end();
-    /// Nothing is shown, held or waited for.
+    /// Ends all that is shown, held or waited for.
     void letGo();
     void openGate();
 

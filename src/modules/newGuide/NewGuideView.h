@@ -38,7 +38,7 @@ public:
     /// The arrow's tip is at the point.
     void showArrow(Point tip, NewGuideArrowOne::Style style = NewGuideArrowOne::DOWN_STYLE);
     void hideArrow();
-    /// It drops there from the top of the screen.
+    /// The same with an arrow that drops there from the top of the screen.
     void showFallArrow(Point tip);
     void hideFallArrow();
 

@@ -19,16 +19,16 @@ public:
     BlueDiamondRaceWin() : Window("lanzuan") {}
 
     void setData(const Ref<BlueViewData>& race);
-    /// The server lets the player dig.
+    /// Begins to dig, since the server has agreed.
     void beganDig();
     void stopDigging() { setDigging(false); }
     /// The server does not let him stop.
     void goOnDigging() { _isCancelling = false; }
-    /// Digging and the log stand still.
+    /// Stops digging and the log.
     void init();
     /// Whoever digs to the last gets his sapphires yet. Only they tell that he does, and no longer the countdown.
     void endRace();
-    /// Nothing of the window goes on, since it leaves.
+    /// Stops all that goes on in the window, since it leaves.
     void remove();
 
 protected:

@@ -22,7 +22,7 @@ private:
     void enter(const Ref<ActionResult>& encounter);
     void enterEncounterArena();
     void onClosed();
-    /// The player may insist.
+    /// Shows the warning. The player may insist on the fight.
     void warn(const Value& warning);
     void fight(const Value& opponent);
     /// An answer may be so late that the player does something else by now.

@@ -12,7 +12,7 @@ namespace game {
 ///
 /// The service "updateOrder" asks for the current stamina.
 ///
-/// Events: "LackOfGold" when the server refused something for want of red diamonds.
+/// Events: "LackOfGold" when the server refused something for want of garnets.
 class SceneModel : public ServerModel {
 public:
     SceneModel();

@@ -15,7 +15,7 @@ namespace game {
 class VipDayRewardView : public ActivityPage {
 public:
     void setVipDayResultData(const Ref<VipDayRewardVO>& info);
-    /// It has been collected.
+    /// Shows today's chest as collected.
     void cannotGetReward();
 
 protected:

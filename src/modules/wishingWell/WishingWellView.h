@@ -16,7 +16,7 @@ public:
     void setData(const Ref<WishingWellData>& well);
     /// The button is on while there are wishes and time.
     void updateButton();
-    /// Something happens in the well.
+    /// Plays the effect of a wish.
     void showWish();
     /// Time is not written off the screen.
     void remove() { _lblLeftTime->stop(); }

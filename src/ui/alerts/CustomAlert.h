@@ -46,7 +46,7 @@ public:
     };
     explicit CustomAlert(Settings settings) : BaseAlert(ALERT_TWO), _settings(std::move(settings)) {}
 
-    /// It goes by itself.
+    /// It has no buttons and goes by itself.
     bool isToast() const { return _settings.buttons == 0; }
     /// Rises, fades and is gone.
     void tweenHide();

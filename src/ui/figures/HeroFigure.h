@@ -13,7 +13,7 @@ public:
     explicit HeroFigure(Size size = Size::Field) : _size(size) { setTouchable(false); }
     /// With the wings of this item, if there are pictures of them. The same hero goes on as before.
     void setHero(int career, int sex, int wings = 0);
-    /// Nobody stands there.
+    /// Shows nobody.
     void clear();
 
 protected:

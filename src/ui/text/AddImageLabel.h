@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Shows a text with small pictures in its lines: "250#!g#" is a price in red diamonds, "#!br#" and line ends break the
+/// Shows a text with small pictures in its lines: "250#!g#" is a price in garnets, "#!br#" and line ends break the
 /// line. Other marks show as text. The text may carry colour tags.
 ///
 /// Given a width, the text is wrapped there and each row follows the format's alignment. Only a new text is laid out,

@@ -28,7 +28,7 @@ public:
     int tabIndex() const { return _shownTab; }
     /// Selects a tab as a tap would; one that does not exist yet is selected when it comes.
     void setTabIndex(int index);
-    /// It will not come.
+    /// A tab that was asked for before it existed is not selected any more, should it come.
     void forgetRequestedTab() { _requestedTab.reset(); }
 
 protected:

@@ -13,7 +13,7 @@ class ArmyGroupWarReportCanvas : public Control {
 public:
     void setData(const FamilyBattleFactionVO& faction);
     bool isEdit() const { return _isEdit; }
-    /// Nobody writes for the moment; what was written stays.
+    /// Takes the cursor out of the board; what was written stays.
     void pause() { _txtArea->clearFocus(); }
 
 protected:

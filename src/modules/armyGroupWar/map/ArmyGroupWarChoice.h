@@ -15,7 +15,7 @@ public:
     /// The player who has just won is told that his city is safe meanwhile.
     void start(int seconds, bool isProtected);
     void stop();
-    /// Until the next second.
+    /// Hides the choice until the next second.
     void hide() { setVisible(false); }
 
 protected:

@@ -30,7 +30,7 @@ public:
 
     /// The fight is on, so that open cities have swords in place of drums.
     void setStarted(bool isStarted);
-    /// Nobody fights over the cities any more.
+    /// The clock tells that the war is over; drums and swords leave the cities.
     void endWar();
     /// Whoever looks on is never offered to enter.
     void setWatching(bool isWatching);
@@ -45,13 +45,13 @@ public:
 
     /// News about the army's city; 60 seconds begin its wait anew.
     void showCoreGet(const std::string& words, int seconds);
-    /// A fight begins.
+    /// Hides the army while it fights.
     void onCleanWaitingWar();
     /// The fight is lost, and the player waits to be brought back.
     void deadTimerPopup();
-    /// Nothing of the player's is left on the map.
+    /// Takes the player's army off the map.
     void removeArmy();
-    /// As before any war.
+    /// Shows the map as before any war.
     void reset();
 
 protected:

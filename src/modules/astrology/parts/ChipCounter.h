@@ -8,7 +8,7 @@ namespace game {
 class ChipCounter : public Control {
 public:
     explicit ChipCounter(int kind);
-    /// At once.
+    /// Shows the count at once.
     void setCount(std::int32_t count);
     /// With a blink, in green for more and in red for less.
     void blinkTo(std::int32_t count);

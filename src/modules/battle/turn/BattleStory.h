@@ -16,7 +16,7 @@ public:
     BattleStory(Ref<BattleStoryData> data, Control& screen, Ref<BattleButtons> buttons, Point hand);
     ~BattleStory() override;
 
-    /// A turn begins.
+    /// Tells what belongs to the turn that begins.
     void play(int round, bool isOwnRound);
 
 private:

@@ -37,7 +37,7 @@ std::function<Slide()> toCell(std::size_t index, int row, int column);
 Cue cardPickedUp();
 /// The cell where it belongs, or the first free one.
 Frame cell(int row, int column);
-/// He has placed a card, or let go of it elsewhere.
+/// The player has placed a card, or let go of it elsewhere.
 std::vector<Cue> cardPlaced(int placed, int letGo);
 /// A card that was placed stands on the field. A refused one leads back.
 std::vector<Cue> cardJoins(int refusal = WAY_OUT);

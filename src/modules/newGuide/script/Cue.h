@@ -15,7 +15,7 @@ struct Cue {
     /// It may have happened before anybody listened.
     std::function<bool()> hasHappened;
     int next = 0;
-    /// Without this it will never happen.
+    /// Where it happens. When this leaves the stage before, the step's way out leads on.
     std::function<DisplayObject*()> screen;
     /// A screen appears.
     bool isScreen = false;

@@ -47,7 +47,7 @@ struct Frame {
     double depth = 0;
     /// The rest of the screen can be touched, too.
     bool isOpen = false;
-    /// It comes and goes, and nobody waits for it.
+    /// Shown whenever its place is there. The guide goes on without it, where it would otherwise give up.
     bool isHint = false;
     bool isBlinking = false;
 };

@@ -23,7 +23,7 @@ public:
     void setTatPet(const Ref<PetInfoData>& pet) { _target->setPet(pet); }
     /// Empties the board.
     void initTarPet();
-    /// The offerings are gone, and new ones can be laid down.
+    /// Empties the places of the offerings, so that new ones can be laid down.
     void init();
     /// Shows a message once nothing flies any more.
     void setTipShowData(const std::string& message);

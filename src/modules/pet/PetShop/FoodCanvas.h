@@ -21,7 +21,7 @@ public:
     /// After "refreshFood" the frame runs over the foods until it has found the new one.
     void setData(const Ref<PetFoodTrayData>& bowl);
     void setRedNum(std::int32_t price);
-    /// A refresh has failed.
+    /// Ends the wait for a refresh that has failed.
     void init();
     void close();
     /// Whoever taps a button twice does not mean what lies under it.

@@ -21,7 +21,7 @@ public:
     void setData(const Ref<PetStoreInfo>& state);
     /// Lets the egg hatch.
     void showPet(const Ref<PetInfoData>& content);
-    /// There will be nothing in the egg: the player may choose anew.
+    /// Lets the player choose anew when no pet will come out of the egg.
     void init();
     const Ref<FoodCanvas>& foodCanvas() const { return _foodCanvas; }
     const Ref<CustomButton>& adoptionSBtn() const { return _adoptionSBtn; }

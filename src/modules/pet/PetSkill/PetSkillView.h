@@ -26,7 +26,7 @@ public:
     /// Of the next reset.
     void setPrice(std::int32_t price);
     void onSetReplaceWin(const Ref<PetSkillReset>& reset);
-    /// There will be no new skills: the player may try again.
+    /// Lets the player try again when no new skills will come.
     void onInitPetSkillWin();
 
 protected:

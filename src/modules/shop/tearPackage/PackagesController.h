@@ -30,7 +30,7 @@ private:
     /// Whoever turns away is told what he has paid for all the same. Nothing lies over packs that tear, so it may wait.
     void tell(const std::vector<Value>& goods);
     void onRequestFailed(const std::string& service);
-    /// The client itself says no.
+    /// Shows why the client itself says no.
     void refuse(const char* reason);
 
     /// The cards that the panel is showing.

@@ -43,7 +43,7 @@ public:
     const Ref<Collection>& allTearTenCardItemCollection() const { return _allTearTenCardItemCollection; }
     /// The packs on the screen are torn: the cards are dealt as soon as they are there.
     void onTenTorn();
-    /// The player has turned away from them.
+    /// Forgets the cards of ten packs that the player has turned away from.
     void putTenAway();
 
 protected:

@@ -12,7 +12,7 @@ class SmithyRatePanel : public Panel {
 public:
     SmithyRatePanel();
     void setRates(double base, double bonus);
-    /// There is nothing to tell yet.
+    /// Shows 0% everywhere.
     void clear();
 
 protected:

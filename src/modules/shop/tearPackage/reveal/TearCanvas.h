@@ -69,7 +69,7 @@ private:
 /// The pictures of torn packs.
 namespace tearEffects {
 inline constexpr const char* LIGHT = "tear-light-effect";
-/// They are large, and gone with the page that showed them.
+/// Frees their memory when the page that showed them has gone. They are large.
 void release();
 }
 
