@@ -53,7 +53,10 @@ void DataManager::reset() {
     userData = nullptr;
     account = {};
     reConectFight_flag = 0;
+    isMultiuser = 0;
     ownedCards = {};
+    tipMap.clear();
+    newerTips = {};
     FeatureLinks::current() = {};
     BattleInfoData::current() = {};
     for (DataTableBase* table : DataTableBase::all())

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "core/Edition.h"
-#include "data/BattleInfoData.h"
-#include "data/FeatureLinks.h"
 #include "engine/net/SystemBrowser.h"
 #include "platform/DesktopKit.h"
 #include "platform/PlatformManager.h"
@@ -31,9 +29,6 @@ struct OnlineWorld : SampleWorld {
         engine::setBrowser(nullptr);
         leave();
         game::ModuleManager::setFactories({});
-        game::BattleInfoData::current() = {};
-        game::FeatureLinks::current() = {};
-        game::DataManager::isMultiuser = 0;
     }
 
     /// Ends what the program holds and keeps what it has stored.

@@ -1,3 +1,4 @@
+#include "data/FeatureLinks.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/skyCity/SkyCityModule.h"
 #include "support/BattleWorld.h"

@@ -1,3 +1,4 @@
+#include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
 #include "modules/task/TaskGoto.h"
 #include "modules/task/TaskModule.h"
