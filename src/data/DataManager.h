@@ -5,6 +5,7 @@
 #include "data/SettingData.h"
 #include "data/UserData.h"
 
+#include <algorithm>
 #include <array>
 
 namespace game {
@@ -28,12 +29,14 @@ public:
     /// One record for the whole run.
     static const Ref<SettingData> settingData;
 
-    /// Colours by the stars of a card or the quality of an item, 1 to 6. 0 is white.
+    /// Colours by quality; see `qualityColor`.
     static constexpr std::array<std::uint32_t, 7> CARD_COLOR = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF,
                                                                 0xFF00D2, 0xFFA800, 0xFF0000};
-    /// The same for the markup of texts.
-    static constexpr std::array<const char*, 7> CARD_COLOR2 = {"#FFFFFF", "#FFFFFF", "#8AFF00", "#00C6FF",
-                                                               "#FF00D2", "#FFA800", "#FF0000"};
+    /// The colour for the stars of a card or the quality of an item, 1 to 6. 0 is white, and what is beyond has the
+    /// colour of the end.
+    static constexpr std::uint32_t qualityColor(std::int32_t quality) {
+        return CARD_COLOR[static_cast<std::size_t>(std::clamp(quality, 0, 6))];
+    }
 
     /// What loading screens tell. `newerTips` has a list for the first chapter and one for the second.
     static inline std::vector<std::string> tipMap;

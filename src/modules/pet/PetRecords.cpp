@@ -1,6 +1,7 @@
 #include "modules/pet/PetRecords.h"
 
 #include "core/ResourceManager.h"
+#include "core/Translators.h"
 #include "data/DataManager.h"
 
 namespace game {
@@ -65,8 +66,7 @@ std::vector<Ref<PetFoodTrayData>> PetStoreInfo::trayList() const {
 }
 
 std::string petQualityColored(std::int32_t quality, const std::string& text) {
-    const auto color = static_cast<std::size_t>(std::clamp(quality, 0, 6));
-    return "<font color='" + std::string(DataManager::CARD_COLOR2.at(color)) + "'>" + text + "</font>";
+    return HtmlTranslator::toFormat(text, DataManager::qualityColor(quality));
 }
 
 std::string petQualityName(std::int32_t quality) {

@@ -7,9 +7,7 @@ namespace game {
 
 void PickListItemRenderer::commitData() {
     DefaultListCell::commitData();
-    const auto quality = static_cast<std::size_t>(data()["quality"].toInt());
-    if (quality < DataManager::CARD_COLOR.size())
-        face().setFormat(textFormat(20, DataManager::CARD_COLOR[quality]));
+    face().setFormat(textFormat(20, DataManager::qualityColor(data()["quality"].toInt())));
 }
 
 }

@@ -70,12 +70,11 @@ std::string BaseItemDetailPanel::fact(const char* key, const std::string& value)
 }
 
 void BaseItemDetailPanel::setHead(const std::string& icon, const std::string& name, int quality) {
-    const auto color = static_cast<std::size_t>(quality) < DataManager::CARD_COLOR.size() ? quality : 0;
     _imgIcon->setTexture(getTexture(icon, "items"));
     _imgIcon->setSize(70, 70);
-    _lblName->setText(HtmlTranslator::toFormat(name, DataManager::CARD_COLOR[static_cast<std::size_t>(color)]));
+    _lblName->setText(HtmlTranslator::toFormat(name, DataManager::qualityColor(quality)));
     shrinkToFit(*_lblName, _bgPanel->x() + _bgPanel->width() - 16 - _lblName->x());
-    _lblQuality->setText(color ? text("quality_" + std::to_string(color)) : "");
+    _lblQuality->setText(quality > 0 ? text("quality_" + std::to_string(quality)) : "");
     _lblQuality->validate();
     _lblQuality->setX(_bgPanel->x() + _bgPanel->width() - 16 - _lblQuality->width());
 }

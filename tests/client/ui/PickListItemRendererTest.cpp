@@ -10,6 +10,8 @@ namespace {
 
 struct PickListItemRendererTest : SampleWorld {};
 
+static_assert(DataManager::qualityColor(-1) == 0xFFFFFF && DataManager::qualityColor(7) == 0xFF0000);
+
 TEST_F(PickListItemRendererTest, RowsHaveThePickersLookAndTheColourOfTheirQuality) {
     const auto picker = make<PickerList>();
     picker->setCellFactory([] { return make<PickListItemRenderer>(); });

@@ -32,7 +32,7 @@ void CardSetKitDetailCanvas::initialize() {
     double y = stars.y + 25;
     for (std::size_t i = 0; i < _allQualityLabel.size(); ++i, y += 20) {
         _allQualityLabel.at(i) = put(*this, make<CustomLabel>(), stars.x + 8, y);
-        _allQualityLabel.at(i)->setTextFormat(15, DataManager::CARD_COLOR.at(i + 1));
+        _allQualityLabel.at(i)->setTextFormat(15, DataManager::qualityColor(static_cast<std::int32_t>(i) + 1));
     }
 }
 

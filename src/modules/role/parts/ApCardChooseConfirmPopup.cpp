@@ -32,10 +32,8 @@ void ApCardChooseConfirmPopup::setText(int cardId) {
     const Ref<CardData> card = DataManager::getCardByID(cardId);
     if (!card)
         return;
-    const auto stars =
-        std::clamp<std::size_t>(static_cast<std::size_t>(card->lv), 0, DataManager::CARD_COLOR.size() - 1);
     _lblQuestion->setText(text("role_querenlingqu") + "\n\n" +
-                          HtmlTranslator::toFormat("[ " + card->name + " ]", DataManager::CARD_COLOR[stars]));
+                          HtmlTranslator::toFormat("[ " + card->name + " ]", DataManager::qualityColor(card->lv)));
 }
 
 }

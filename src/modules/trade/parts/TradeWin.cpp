@@ -33,9 +33,6 @@ std::string minutes(std::int32_t seconds) {
 std::string rewardLine(const TradeAwards& awards) {
     std::string name;
     std::uint32_t color = 0x2280FF;
-    const auto colorOf = [](std::int32_t quality) {
-        return DataManager::CARD_COLOR[static_cast<std::size_t>(std::clamp(quality, 0, 6))];
-    };
     for (const Ref<TradeAwardData>& award : awards) {
         name.clear();
         if (award->award_type == TradeAwardData::Silver) {
@@ -45,12 +42,12 @@ std::string rewardLine(const TradeAwards& awards) {
         } else if (award->award_type == TradeAwardData::Card) {
             if (const Ref<CardData> card = DataManager::getCardByID(award->award_id)) {
                 name = card->name;
-                color = colorOf(card->lv);
+                color = DataManager::qualityColor(card->lv);
             }
         } else if (award->award_type == TradeAwardData::Item) {
             if (const Ref<ItemData> item = DataManager::getItemByID(award->award_id)) {
                 name = item->item_name;
-                color = colorOf(item->quality);
+                color = DataManager::qualityColor(item->quality);
             }
         }
         if (!name.empty())
