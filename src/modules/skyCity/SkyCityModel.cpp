@@ -9,17 +9,12 @@ namespace game {
 namespace {
 
 void showReward(const BattleSkyCityRewardData& reward) {
-    enum Kind { Card = 2, Item = 3, Badges = 4 };
     ReceivedGoods received{.amounts = {.silver = reward.silver_award, .exp = reward.exp_award}};
     for (std::size_t i = 0; i < reward.ext_award.size(); ++i) {
-        const int kind = reward.ext_award[i]["award_type"].toInt();
+        const auto kind = static_cast<RewardKind>(reward.ext_award[i]["award_type"].toInt());
         const std::int32_t id = reward.ext_award[i]["award_id"].toInt();
-        if (kind == Badges)
-            received.amounts.medals += id;
-        else if (kind == Card)
-            received.addCard(id);
-        else if (kind == Item)
-            received.addItem(id, 1);
+        if (kind != RewardKind::Silver)
+            received.add(kind, id, kind == RewardKind::Medals ? id : 1);
     }
     received.show();
 }

@@ -1,6 +1,7 @@
 #include "modules/skyCity/SkyCityRecords.h"
 
 #include "core/ResourceManager.h"
+#include "ui/rewards/ReceivedGoods.h"
 
 namespace game {
 
@@ -16,15 +17,16 @@ void SkyLevelData::setData(const SkyFloorData& floor, std::int32_t index) {
         cardArr.back()->flag = floor.proc_flag;
     }
 
-    constexpr int item = 3;
-    constexpr int badges = 4;
     if (floor.exp > 0)
         addAward("E", 0, floor.exp);
     if (floor.silver > 0)
         addAward("S", 0, floor.silver);
-    if (floor.ext_award[0]["award_type"].toInt() == item)
+    const auto kindOf = [&floor](int place) {
+        return static_cast<RewardKind>(floor.ext_award[place]["award_type"].toInt());
+    };
+    if (kindOf(0) == RewardKind::Item)
         addAward("item", floor.ext_award[0]["award_id"].toInt(), 0);
-    if (floor.ext_award[1]["award_type"].toInt() == badges)
+    if (kindOf(1) == RewardKind::Medals)
         addAward("H", 0, 0);
 }
 

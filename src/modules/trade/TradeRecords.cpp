@@ -11,16 +11,8 @@ void TradePointsData::markExchange() const {
 
 ReceivedGoods goodsOf(const TradeAwards& awards) {
     ReceivedGoods received;
-    for (const Ref<TradeAwardData>& award : awards) {
-        if (award->award_type == TradeAwardData::Silver)
-            received.amounts.silver += award->num;
-        else if (award->award_type == TradeAwardData::Medal)
-            received.amounts.medals += award->num;
-        else if (award->award_type == TradeAwardData::Card)
-            received.addCard(award->award_id, award->num);
-        else if (award->award_type == TradeAwardData::Item)
-            received.addItem(award->award_id, award->num);
-    }
+    for (const Ref<TradeAwardData>& award : awards)
+        received.add(award->kind(), award->award_id, award->num);
     return received;
 }
 

@@ -8,11 +8,12 @@ namespace game {
 
 /// One reward of a caravan.
 struct TradeAwardData : Record {
-    enum Type { Silver = 1, Card = 2, Item = 3, Medal = 4 };
     std::int32_t award_type;
     /// A card or an item.
     std::int32_t award_id;
     std::int32_t num;
+
+    RewardKind kind() const { return static_cast<RewardKind>(award_type); }
 };
 BOOST_DESCRIBE_STRUCT(TradeAwardData, (Record), (award_type, award_id, num))
 using TradeAwards = std::vector<Ref<TradeAwardData>>;

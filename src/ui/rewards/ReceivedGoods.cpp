@@ -38,6 +38,23 @@ void ReceivedGoods::addGranted(const BaseAwardData& award) {
         addItem(stars, award.num);
 }
 
+void ReceivedGoods::add(RewardKind kind, std::int32_t id, std::int32_t count) {
+    switch (kind) {
+    case RewardKind::Silver:
+        amounts.silver += count;
+        break;
+    case RewardKind::Card:
+        addCard(id, count);
+        break;
+    case RewardKind::Item:
+        addItem(id, count);
+        break;
+    case RewardKind::Medals:
+        amounts.medals += count;
+        break;
+    }
+}
+
 void ReceivedGoods::addCard(std::int32_t id, std::int32_t copies) {
     if (const Ref<CardData> card = DataManager::getCardByID(id))
         goods.insert(goods.end(), static_cast<std::size_t>(std::max(0, copies)), card);

@@ -2,7 +2,7 @@
 
 #include "data/CardItems.h"
 #include "data/DataManager.h"
-#include "ui/rewards/Currency.h"
+#include "ui/rewards/ReceivedGoods.h"
 
 namespace game {
 
@@ -46,18 +46,14 @@ std::vector<Value> rowsOf(const BattleSkyCityRewardData& reward) {
     addAmount(rows, &CurrencyAmounts::exp, reward.exp_award);
     addAmount(rows, &CurrencyAmounts::silver, reward.silver_award);
     for (std::size_t i = 0; i < reward.ext_award.size(); ++i) {
+        const auto kind = static_cast<RewardKind>(reward.ext_award[i]["award_type"].toInt());
         const std::int32_t id = reward.ext_award[i]["award_id"].toInt();
-        switch (reward.ext_award[i]["award_type"].toInt()) {
-        case 2:
+        if (kind == RewardKind::Card)
             rows.push_back(createCardRow(id, 1));
-            break;
-        case 3:
+        else if (kind == RewardKind::Item)
             rows.push_back(createItemRow(id, 1));
-            break;
-        case 4:
+        else if (kind == RewardKind::Medals)
             addAmount(rows, &CurrencyAmounts::medals, id);
-            break;
-        }
     }
     return rows;
 }

@@ -170,10 +170,8 @@ void CorpsDiscWin::showAwards() {
             received.addCard(award->id, award->num);
         else if (award->type == "item")
             received.addItem(award->id, award->num);
-        else if (award->type == "4")
-            received.amounts.medals += award->num;
-        else if (award->type == "1")
-            received.amounts.silver += award->num;
+        else if (award->type == "1" || award->type == "4")
+            received.add(static_cast<RewardKind>(Value(award->type).toInt()), award->id, award->num);
     }
     received.show();
 }

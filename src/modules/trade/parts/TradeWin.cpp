@@ -35,16 +35,16 @@ std::string rewardLine(const TradeAwards& awards) {
     std::uint32_t color = 0x2280FF;
     for (const Ref<TradeAwardData>& award : awards) {
         name.clear();
-        if (award->award_type == TradeAwardData::Silver) {
+        if (award->kind() == RewardKind::Silver) {
             name = text("tarde_yingbi");
-        } else if (award->award_type == TradeAwardData::Medal) {
+        } else if (award->kind() == RewardKind::Medals) {
             name = text("tarde_huizang");
-        } else if (award->award_type == TradeAwardData::Card) {
+        } else if (award->kind() == RewardKind::Card) {
             if (const Ref<CardData> card = DataManager::getCardByID(award->award_id)) {
                 name = card->name;
                 color = DataManager::qualityColor(card->lv);
             }
-        } else if (award->award_type == TradeAwardData::Item) {
+        } else if (award->kind() == RewardKind::Item) {
             if (const Ref<ItemData> item = DataManager::getItemByID(award->award_id)) {
                 name = item->item_name;
                 color = DataManager::qualityColor(item->quality);
