@@ -90,7 +90,7 @@ void MailView::selectAgain() {
     // Nobody reads a letter in a window that was closed meanwhile.
     if (_selectIndex < 0 || !isOnStage())
         return;
-    _selectedAgainAt = Timer::now();
+    _afterSelecting.begin();
     // It may have moved. Where it is gone, the next one has taken its place.
     for (int i = 0; i < count; ++i)
         if (model()->mailList()->get(i).as<MailInfoData>()->id == _readId)
@@ -155,9 +155,8 @@ void MailView::onClose() {
 }
 
 void MailView::erase() {
-    constexpr double halfSecond = 500;
     // A quick second tap must not take the next letter, too, which has not been read yet.
-    if (Timer::now() >= _selectedAgainAt + halfSecond)
+    if (!_afterSelecting.isOn())
         tell("deleteMail");
 }
 

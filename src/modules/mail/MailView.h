@@ -5,6 +5,7 @@
 #include "modules/mail/MailModel.h"
 #include "modules/mail/parts/MailAttachment.h"
 #include "modules/mail/parts/WriteWin.h"
+#include "ui/controls/TapPause.h"
 #include "ui/windows/Window.h"
 
 namespace game {
@@ -54,8 +55,8 @@ private:
     int _selectIndex = -1;
     /// The letter that is read there, since the window was opened.
     std::int32_t _readId = 0;
-    /// When a new list has chosen a letter by itself.
-    double _selectedAgainAt = -500;
+    /// A new list has chosen a letter by itself.
+    TapPause _afterSelecting{0.5};
     Ref<List> _letters;
     Ref<CustomLabel> _count;
     Ref<CustomLabel> _subject;

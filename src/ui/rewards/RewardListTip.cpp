@@ -5,7 +5,6 @@
 #include "core/SharedObjects.h"
 #include "core/UpdateManager.h"
 #include "engine/lists/LinearLayout.h"
-#include "engine/time/Clock.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
 #include "ui/rewards/GoodsCardItremRenderer.h"
@@ -97,12 +96,12 @@ void RewardListTip::open() {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::addDimmed(this, LayerManager::modal());
-    _openedAt = Clock::main().elapsed();
+    _afterOpening.begin();
     _anyTap->start(CustomPopUpManager::stage());
 }
 
 void RewardListTip::appearAfter(double seconds) {
-    _openedAt += seconds;
+    _afterOpening.begin(seconds);
     setVisible(false);
     UpdateManager::instance().delayCall({this, [this] { setVisible(true); }}, seconds);
 }
@@ -114,7 +113,7 @@ void RewardListTip::hide() {
 
 void RewardListTip::onTapped() {
     // Who taps the button that brought the rewards once more has not seen them yet.
-    if (Clock::main().elapsed() - _openedAt >= 0.5)
+    if (!_afterOpening.isOn())
         hide();
 }
 

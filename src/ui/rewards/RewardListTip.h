@@ -3,6 +3,7 @@
 #include "engine/display/StageTap.h"
 #include "engine/lists/List.h"
 #include "ui/alerts/BaseAlert.h"
+#include "ui/controls/TapPause.h"
 #include "ui/rewards/Currency.h"
 #include "ui/text/AddImageLabel.h"
 
@@ -50,7 +51,7 @@ private:
     void onRemoved();
 
     const Ref<StageTap> _anyTap = make<StageTap>(Callback<>(this, &RewardListTip::onTapped));
-    double _openedAt = 0;
+    TapPause _afterOpening{0.5};
 };
 
 }

@@ -23,7 +23,7 @@ FriendShipListWin::FriendShipListWin(Row::Style style, const char* lastColumnKey
 
 void FriendShipListWin::listData(const Ref<Collection>& players) {
     _lstFriend->setDataProvider(players);
-    players->addEventListener("removeItem", this, [this] { _movedAt = Timer::now(); });
+    players->addEventListener("removeItem", this, [this] { _afterMoving.begin(); });
 }
 
 void FriendShipListWin::initialize() {

@@ -3,6 +3,7 @@
 #include "engine/lists/List.h"
 #include "modules/friendShip/parts/FindFriendPopup.h"
 #include "modules/friendShip/parts/FriendShipListItemRenderer.h"
+#include "ui/controls/TapPause.h"
 
 namespace game {
 
@@ -21,7 +22,7 @@ protected:
     Ref<CustomButton> addButton(const char* style, std::initializer_list<const char*> labelKeys, Callback<> onTap);
 
     /// The rows have just moved up, so that a quick second tap would be meant for somebody else.
-    bool hasJustMoved() const { return Timer::now() < _movedAt + 400; }
+    bool hasJustMoved() const { return _afterMoving.isOn(); }
 
     const Ref<List> _lstFriend = make<List>();
 
@@ -29,7 +30,7 @@ private:
     const FriendShipListItemRenderer::Style _style;
     const char* const _lastColumnKey;
     double _buttonsEnd;
-    double _movedAt = -400;
+    TapPause _afterMoving{0.4};
 };
 
 /// Friends, and a way to find others by name.

@@ -127,7 +127,7 @@ void FoodCanvas::pick() {
 
 void FoodCanvas::close() {
     if (isVisible())
-        _closedAt = Timer::now();
+        _afterClosing.begin();
     setVisible(false);
     init();
 }

@@ -2,6 +2,7 @@
 
 #include "modules/pet/PetRecords.h"
 #include "ui/controls/CustomButton.h"
+#include "ui/controls/TapPause.h"
 #include "ui/text/AddImageLabel.h"
 #include "ui/windows/Popup.h"
 
@@ -25,7 +26,7 @@ public:
     void init();
     void close();
     /// Whoever taps a button twice does not mean what lies under it.
-    bool hasJustClosed() const { return Timer::now() < _closedAt + 500; }
+    bool hasJustClosed() const { return _afterClosing.isOn(); }
 
 protected:
     void initialize() override;
@@ -48,7 +49,7 @@ private:
     /// The food that is framed.
     std::int32_t _framed = 0;
     bool _isRefreshing = false;
-    double _closedAt = -500;
+    TapPause _afterClosing{0.5};
     /// What the frame has to run at least.
     int _stepsLeft = 0;
     Ref<DelayedCall> _running;
