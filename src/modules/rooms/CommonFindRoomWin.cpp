@@ -11,7 +11,6 @@ namespace {
 
 constexpr std::size_t longestNumber = 10;
 constexpr double fieldWidth = 220;
-constexpr double buttonsTop = 200;
 
 }
 
@@ -40,11 +39,8 @@ void CommonFindRoomWin::initialize() {
         });
 
     const auto confirm = putButton(*this, CustomButton::BLUE48, text("queding"), {this, &CommonFindRoomWin::onConfirm});
-    confirm->setWidth(130);
-    confirm->setPosition(width() / 2 - 145, buttonsTop);
     const auto cancel = putButton(*this, CustomButton::BLUE48, text("quxiao"), {this, [this] { removeFromParent(); }});
-    cancel->setWidth(130);
-    cancel->setPosition(width() / 2 + 15, buttonsTop);
+    placeAnswers(*confirm, *cancel, 55, 22, 130);
 }
 
 void CommonFindRoomWin::onAddedToStage() {

@@ -23,6 +23,15 @@ bool Popup::leave() {
     return true;
 }
 
+void Popup::placeAnswers(CustomButton& left, CustomButton& right, double margin, double bottom, double buttonWidth) {
+    if (buttonWidth > 0) {
+        left.setWidth(buttonWidth);
+        right.setWidth(buttonWidth);
+    }
+    left.setPosition(margin, height() - bottom - left.height());
+    right.setPosition(width() - margin - right.width(), left.y());
+}
+
 void Popup::draw() {
     Framed::draw();
     if (!_closeButton || !isInvalid(Invalid::Size))

@@ -27,6 +27,9 @@ protected:
     void draw() override;
     /// What the close button does.
     virtual void onClose() { removeFromParent(); }
+    /// Puts two buttons, such as OK and Cancel, at the foot, this far from the sides and from the lower edge. Without a
+    /// width they are as wide as their labels.
+    void placeAnswers(CustomButton& left, CustomButton& right, double margin, double bottom, double buttonWidth = 0);
 
 private:
     Ref<CustomButton> _closeButton;

@@ -50,8 +50,7 @@ void QuantityPopup::initialize() {
         x += part->width() + 5;
     }
     _btnMax->setPosition(_txtNum->x() + centered(_txtNum->width(), _btnMax->width()), rowMiddle + 32);
-    _btnOperate->setPosition(35, height() - 15 - _btnOperate->height());
-    _btnClose->setPosition(width() - 35 - _btnClose->width(), _btnOperate->y());
+    placeAnswers(*_btnOperate, *_btnClose, 35, 15);
 }
 
 std::int32_t QuantityPopup::number() const {

@@ -20,11 +20,10 @@ void CorpsUpdataInnerDescPopup::initialize() {
     _txtDesc = addInput("corps_shezhixuanyan", "corps_qingshuru40", 40);
     _txtInnerDesc = addInput("corps_shezhigonggao", "corps_qingshurugonggao40", 226);
     const Ref<CustomButton> cancel =
-        putButton(*this, CustomButton::RED48, text("quxiao"), 90, 422, {this, [this] { removeFromParent(); }});
+        putButton(*this, CustomButton::RED48, text("quxiao"), {this, [this] { removeFromParent(); }});
     const Ref<CustomButton> ok =
-        putButton(*this, CustomButton::BLUE48, text("queding"), 320, 422, {this, &CorpsUpdataInnerDescPopup::send});
-    for (const Ref<CustomButton>& button : {cancel, ok})
-        button->setWidth(150);
+        putButton(*this, CustomButton::BLUE48, text("queding"), {this, &CorpsUpdataInnerDescPopup::send});
+    placeAnswers(*cancel, *ok, 90, 30, 150);
     setData(_family);
 }
 

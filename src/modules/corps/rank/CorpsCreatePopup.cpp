@@ -32,11 +32,10 @@ void CorpsCreatePopup::initialize() {
             create();
     });
 
-    _btnOk = putButton(*this, CustomButton::BLUE48, text("queding"), 90, 234, {this, &CorpsCreatePopup::create});
+    _btnOk = putButton(*this, CustomButton::BLUE48, text("queding"), {this, &CorpsCreatePopup::create});
     const Ref<CustomButton> cancel =
-        putButton(*this, CustomButton::RED48, text("quxiao"), 320, 234, {this, [this] { removeFromParent(); }});
-    for (const Ref<CustomButton>& button : {_btnOk, cancel})
-        button->setWidth(150);
+        putButton(*this, CustomButton::RED48, text("quxiao"), {this, [this] { removeFromParent(); }});
+    placeAnswers(*_btnOk, *cancel, 90, 28, 150);
     _btnOk->setEnabled(false);
 }
 

@@ -22,16 +22,12 @@ void FindFriendPopup::initialize() {
         if (_btnOk->isEnabled())
             onConfirmCreateRoomWinHandler();
     });
-    _btnOk = addButton(CustomButton::BLUE48, "queding", 60, {this, [this] { onConfirmCreateRoomWinHandler(); }});
-    addButton(CustomButton::RED48, "quxiao", width() - 60 - 150, {this, [this] { removeFromParent(); }});
+    _btnOk = putButton(*this, CustomButton::BLUE48, text("queding"),
+                       {this, &FindFriendPopup::onConfirmCreateRoomWinHandler});
+    const Ref<CustomButton> cancel =
+        putButton(*this, CustomButton::RED48, text("quxiao"), {this, [this] { removeFromParent(); }});
+    placeAnswers(*_btnOk, *cancel, 60, 32, 150);
     createTextInput();
-}
-
-Ref<CustomButton> FindFriendPopup::addButton(const char* style, const char* labelKey, double x, Callback<> onTap) {
-    auto button = putButton(*this, style, text(labelKey), std::move(onTap));
-    button->setWidth(150);
-    button->setPosition(x, 130);
-    return button;
 }
 
 void FindFriendPopup::onAddedToStage() {

@@ -23,8 +23,6 @@ protected:
     Ref<TextInput> _tpPlayerName;
 
 private:
-    Ref<CustomButton> addButton(const char* style, const char* labelKey, double x, Callback<> onTap);
-
     Ref<CustomButton> _btnOk;
 };
 

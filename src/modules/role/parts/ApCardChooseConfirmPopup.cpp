@@ -22,10 +22,9 @@ void ApCardChooseConfirmPopup::initialize() {
     _lblQuestion->setWidth(340);
     const Ref<CustomButton> ok =
         putButton(*this, CustomButton::BLUE48, text("confirm"), {this, [this] { dispatchEventWith("ClickConfirm"); }});
-    ok->setPosition(50, height() - 15 - ok->height());
     const Ref<CustomButton> cancel =
         putButton(*this, CustomButton::RED48, text("cancel"), {this, &ApCardChooseConfirmPopup::onClose});
-    cancel->setPosition(width() - 50 - cancel->width(), ok->y());
+    placeAnswers(*ok, *cancel, 50, 15);
 }
 
 void ApCardChooseConfirmPopup::setText(int cardId) {

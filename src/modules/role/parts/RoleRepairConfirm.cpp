@@ -25,10 +25,9 @@ void RoleRepairConfirm::initialize() {
                        dispatchEventWith("ConfirmRepair",
                                          Value::dictionary({{"item", _data}, {"type", _options->selectedIndex() + 1}}));
                    }});
-    ok->setPosition(35, height() - 22 - ok->height());
     const Ref<CustomButton> cancel =
         putButton(*this, CustomButton::RED48, text("cancel"), {this, &RoleRepairConfirm::onClose});
-    cancel->setPosition(width() - 35 - cancel->width(), ok->y());
+    placeAnswers(*ok, *cancel, 35, 22);
 }
 
 Ref<CustomLabel> RoleRepairConfirm::addOption(int durability, double y) {
