@@ -128,11 +128,11 @@ build() {
         fail "the program does not build: $(grep -m1 -E 'error:|^npm (ERR!|error) request' "$log" || grep -A2 '^FAILED' "$log" | tail -n 1)"
 }
 
-# run_tests PRESET [FILTER]: a regular expression picks tests by name. Without one, those of a suite share a process.
+# run_tests PRESET [FILTER]: a regular expression picks tests by name.
 run_tests() {
     build "$1"
     say "Testing ($1)"
-    if [[ -n ${2:-} ]]; then export SINGLE_TESTS=yes; fi
+    if [[ -n ${2:-} ]]; then export TEST_NAMES=$2; fi
     # Many tests speak over real sockets, which a busy machine may hold up once; what fails twice has failed.
     ctest --test-dir "build/$1" --output-on-failure --no-tests=error -j "$(nproc)" --timeout 600 --repeat until-pass:2 ${2:+-R "$2"}
 }
