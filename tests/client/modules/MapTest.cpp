@@ -65,10 +65,6 @@ struct MapTest : BattleWorld {
             chapters.push_back(request["map_id"].toInt());
         return chapters;
     }
-    Value lastRequest(MessageType type) {
-        const std::vector<Value> requests = sandbox.received(type);
-        return requests.empty() ? Value() : requests.back();
-    }
     static int stars() { return DataManager::userData->star_num; }
     MapView& view() { return static_cast<MapView&>(*map->view()); }
 

@@ -33,10 +33,6 @@ struct SettingTest : OnlineWorld {
             part = part->parent();
         return part && static_cast<CheckBox*>(part)->isSelected();
     }
-    Value lastRequest(MessageType type) {
-        const std::vector<Value> requests = sandbox.received(type);
-        return requests.empty() ? Value() : requests.back();
-    }
 
     Ref<SettingModule> module;
 };
@@ -65,7 +61,7 @@ TEST_F(SettingTest, SwitchesCountAtOnceAndAfterARestart) {
         EXPECT_FALSE(isOn(label)) << label;
     EXPECT_TRUE(isOn("Reject requests"));
     player.tap("Reject requests");
-    EXPECT_TRUE(waitUntil([&] { return lastRequest(SettingCmd::SET_INVITE)["invite_flag"].toInt() == 1; }));
+    EXPECT_TRUE(waitUntil([&] { return last(SettingCmd::SET_INVITE)["invite_flag"].toInt() == 1; }));
     player.tap("Music");
     EXPECT_EQ(SoundManager::isMusic(), 1);
 }
@@ -167,7 +163,7 @@ TEST_F(SettingTest, AShareIsRewardedOnceAndAFailureIsNone) {
     EXPECT_EQ(DataManager::userData->shareState, 1);
 
     share("OK");
-    EXPECT_EQ(lastRequest(WeiboCmd::FACK_BOOK_REWARD)["stype"].toInt(), 1);
+    EXPECT_EQ(last(WeiboCmd::FACK_BOOK_REWARD)["stype"].toInt(), 1);
     EXPECT_TRUE(player.sees("500"));
     player.savePicture("share-reward");
     EXPECT_EQ(DataManager::userData->shareState, 0);
