@@ -36,11 +36,12 @@ struct ModuleEvents {
     /// The dungeon room whose members hear the room's lines: its id, or an empty text when the player has left it.
     static constexpr ModuleEvent ROOM_CHAT{"chat", "SetRoomID"};
 
-    /// Goes where a control of the city with this key leads; "PAY" is the recharge.
+    /// Goes where one of the `CityKeys` leads.
     static constexpr ModuleEvent GO_TO{"scene", "GoTo"};
-    /// What waits behind an entry of the navigation bar: {name, flag}, see `NavitionData`.
+    /// What waits behind an entry of the navigation bar: {name, flag}, see `CityKeys` and `NavitionData`.
     static constexpr ModuleEvent MARK_ENTRY{"scene", "UpdateNavition"};
-    /// How another button of the city looks: {name, badge, isGlowing, isVisible}. What is left out stays.
+    /// How another button of the city looks: {name, badge, isGlowing, isVisible}, where the name is its key. What is
+    /// left out stays.
     static constexpr ModuleEvent MARK_BUTTON{"scene", "UpdateButton"};
     /// Music or effects were switched.
     static constexpr ModuleEvent SETTINGS_CHANGED{"scene", "SettingChange"};

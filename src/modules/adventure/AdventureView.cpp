@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "core/ResourceManager.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/FeatureLevels.h"
 #include "data/ModuleEvents.h"
@@ -21,11 +22,11 @@ struct Feature {
     const char* atlas;
 };
 constexpr std::array<Feature, 5> features = {
-    {{"贸易车队", FeatureLevels::caravans, "trade-icon", "scene"},
-     {"天空之城", FeatureLevels::skyCity, "sky/sky-icon", "modulesUI3"},
-     {"在线活动", 0, "online-activity-button-up-skin", "scene"},
-     {"占星", FeatureLevels::astrology, "divination/divination-icon", "modulesUI4"},
-     {"水族箱", FeatureLevels::aquarium, "fishBox", "scene"}}};
+    {{CityKeys::caravans, FeatureLevels::caravans, "trade-icon", "scene"},
+     {CityKeys::skyCity, FeatureLevels::skyCity, "sky/sky-icon", "modulesUI3"},
+     {CityKeys::sapphireWars, 0, "online-activity-button-up-skin", "scene"},
+     {CityKeys::astrals, FeatureLevels::astrology, "divination/divination-icon", "modulesUI4"},
+     {CityKeys::aquarium, FeatureLevels::aquarium, "fishBox", "scene"}}};
 constexpr std::size_t placingOrder[] = {2, 3, 4, 0, 1};
 constexpr int isClosed = 2;
 

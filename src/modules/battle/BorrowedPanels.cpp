@@ -1,6 +1,7 @@
 #include "modules/battle/BorrowedPanels.h"
 
 #include "core/ModuleManager.h"
+#include "data/CityKeys.h"
 #include "ui/hud/SceneChatPanel.h"
 
 namespace game {
@@ -28,7 +29,7 @@ void BorrowedPanels::borrowBroadcast(Container& screen, double fieldTop, Point c
 }
 
 void BorrowedPanels::borrowChat(Container& screen, Point place, bool isTouchable) {
-    auto* const chat = dynamic_cast<SceneChatPanel*>(borrow("聊天", screen));
+    auto* const chat = dynamic_cast<SceneChatPanel*>(borrow(CityKeys::chat, screen));
     if (!chat)
         return;
     chat->setType(SceneChatPanel::BATTLE_TYPE);
@@ -37,7 +38,7 @@ void BorrowedPanels::borrowChat(Container& screen, Point place, bool isTouchable
 }
 
 void BorrowedPanels::borrowChat(Container& screen, Point place) {
-    if (DisplayObject* const chat = borrow("聊天", screen))
+    if (DisplayObject* const chat = borrow(CityKeys::chat, screen))
         chat->setPosition(place.x, place.y - chat->height());
 }
 

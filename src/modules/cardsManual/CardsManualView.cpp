@@ -1,6 +1,7 @@
 #include "modules/cardsManual/CardsManualView.h"
 
 #include "core/ResourceManager.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/FeatureLevels.h"
 #include "data/ModuleEvents.h"
@@ -47,7 +48,7 @@ Ref<PickerList> CardsManualView::addPicker(double x, double width, const Ref<Col
 }
 
 void CardsManualView::addAcademyButton() {
-    const auto onTap = [] { ModuleEvents::GO_TO.send("卡牌学院"); };
+    const auto onTap = [] { ModuleEvents::GO_TO.send(CityKeys::academy); };
     _btnAcademy = putButton(*this, CustomButton::BLUE40, text("cardSchool_xueyuan"), Callback<>(onTap));
     _btnAcademy->setVisible(false);
     _btnAcademy->setPosition(left + contentWidth - 310 - _btnAcademy->width(), top + 2);

@@ -1,5 +1,6 @@
 #include "modules/loginRaward/LoginRawardController.h"
 
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 
 namespace game {
@@ -14,7 +15,7 @@ void LoginRawardController::initialize() {
 void LoginRawardController::onShown() {
     model()->request("openLoginRawardService");
     // The player has found it.
-    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", "每日登录"}, {"isGlowing", false}}));
+    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", CityKeys::loginRewards}, {"isGlowing", false}}));
 }
 
 void LoginRawardController::onRefused(ServerModel::RequestEnd& refused) {

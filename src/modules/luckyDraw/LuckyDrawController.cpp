@@ -1,5 +1,6 @@
 #include "modules/luckyDraw/LuckyDrawController.h"
 
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 
 namespace game {
@@ -17,7 +18,8 @@ void LuckyDrawController::initialize() {
 
 void LuckyDrawController::onDraw() {
     const Ref<LotteryCardListVO>& draw = model()->cardsListVo();
-    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", "抽奖"}, {"badge", draw->free_time != 0 ? "!" : ""}}));
+    ModuleEvents::MARK_BUTTON.send(
+        Value::dictionary({{"name", CityKeys::luckyDraw}, {"badge", draw->free_time != 0 ? "!" : ""}}));
     view()->setData(draw);
 }
 

@@ -1,5 +1,6 @@
 #include "modules/mail/MailModel.h"
 
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 #include "server/MessageTypes.h"
 
@@ -33,7 +34,7 @@ void MailModel::onChecked(const Ref<MailboxVO>& mailbox) {
         std::ranges::find_if(mailbox->mailInfoVO, [](const auto& letter) { return letter->needsAttention(); });
     if (letter != mailbox->mailInfoVO.end())
         ModuleEvents::MARK_ENTRY.send(
-            Value::dictionary({{"name", "邮件"}, {"flag", (*letter)->isRead() ? claim : news}}));
+            Value::dictionary({{"name", CityKeys::mail}, {"flag", (*letter)->isRead() ? claim : news}}));
 }
 
 Ref<MailInfoData> MailModel::letterOf(const Value& sent) const {

@@ -2,6 +2,7 @@
 
 #include "core/CustomPopUpManager.h"
 #include "core/ModuleManager.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "engine/lists/LinearLayout.h"
@@ -213,7 +214,7 @@ void BlueDiamondRaceWin::openShop() {
         CustomAlert::show(text("onlineAct_digAlert2"));
         return;
     }
-    ModuleEvents::GO_TO.send("商城");
+    ModuleEvents::GO_TO.send(CityKeys::shop);
     if (const Ref<Window> shop(dynamic_cast<Window*>(ModuleManager::getViewByName("shop"))); shop)
         shop->setTabIndex(sapphireTab);
 }

@@ -1,16 +1,11 @@
 #include "modules/payReward/PayRewardController.h"
 
 #include "core/ResourceManager.h"
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 #include "ui/shop/Recharge.h"
 
 namespace game {
-
-namespace {
-
-constexpr const char* cityButton = "首充奖励";
-
-}
 
 void PayRewardController::initialize() {
     view()->addEventListener("addedToStage", this, &PayRewardController::onShown);
@@ -20,7 +15,7 @@ void PayRewardController::initialize() {
 
 void PayRewardController::onShown() {
     model()->request("openFirstPay");
-    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", cityButton}, {"isGlowing", false}}));
+    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", CityKeys::rechargeGift}, {"isGlowing", false}}));
 }
 
 void PayRewardController::onCollect() {
@@ -31,7 +26,7 @@ void PayRewardController::onCollect() {
 }
 
 void PayRewardController::onTaken() {
-    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", cityButton}, {"isVisible", false}}));
+    ModuleEvents::MARK_BUTTON.send(Value::dictionary({{"name", CityKeys::rechargeGift}, {"isVisible", false}}));
     view()->hideFirstPayView();
 }
 

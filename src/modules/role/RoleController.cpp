@@ -1,6 +1,7 @@
 #include "modules/role/RoleController.h"
 
 #include "core/ModuleManager.h"
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 
 namespace game {
@@ -32,7 +33,7 @@ void RoleController::initialize() {
 
 /// The player has seen what the city's badge wanted to tell.
 void RoleController::onGone() {
-    ModuleEvents::MARK_ENTRY.send(Value::dictionary({{"name", "人物"}, {"flag", 0}}));
+    ModuleEvents::MARK_ENTRY.send(Value::dictionary({{"name", CityKeys::hero}, {"flag", 0}}));
 }
 
 void RoleController::useItem(const Value& use) {

@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/FeatureLevels.h"
 #include "data/FeatureLinks.h"
@@ -28,46 +29,47 @@ struct Destination {
     int level = 0;
 };
 constexpr Destination destinations[] = {
-    {"人物", "role"},
-    {"卡牌", "CardSet"},
-    {"任务", "task"},
-    {"宠物", "pet", FeatureLevels::pets},
-    {"地图", "map"},
-    {"邮件", "mail"},
-    {"图鉴", "cardsmanual"},
-    {"卡牌学院", "cardSchool", FeatureLevels::cardSchool},
-    {"排行榜", "rank"},
-    {"好友", "friendShip"},
-    {"设置", "setting"},
-    {"商城", "shop"},
-    {"征战", "map"},
-    {"副本", "copy", FeatureLevels::dungeons},
-    {"竞技场", "rankArena", FeatureLevels::arena},
-    {"铁匠铺", "smithy", FeatureLevels::smithy},
-    {"炼金房", "alchemy", FeatureLevels::alchemy},
-    {"军团", "corps", FeatureLevels::guild},
-    {"冒险", "adventure"},
-    {"活动", "activities"},
-    {"征收", "amining"},
-    {"抽奖", "luckyDraw"},
-    {"公告", "noticeBoard"},
-    {"每日登录", "loginRaward"},
-    {"脸书", "facebookShare"},
-    {"成就", "achievement"},
-    {"VIP", "VIP"},
-    {"首充奖励", "payReward"},
-    {"在线活动", "onlineActivity"},
-    {"天空之城", "skyCity"},
-    {"贸易车队", "trade"},
-    {"占星", "astrology"},
-    {"水族箱", "Fish"},
+    {CityKeys::hero, "role"},
+    {CityKeys::cards, "CardSet"},
+    {CityKeys::tasks, "task"},
+    {CityKeys::pets, "pet", FeatureLevels::pets},
+    {CityKeys::map, "map"},
+    {CityKeys::mail, "mail"},
+    {CityKeys::album, "cardsmanual"},
+    {CityKeys::academy, "cardSchool", FeatureLevels::cardSchool},
+    {CityKeys::leaderboards, "rank"},
+    {CityKeys::friends, "friendShip"},
+    {CityKeys::settings, "setting"},
+    {CityKeys::shop, "shop"},
+    {CityKeys::campaign, "map"},
+    {CityKeys::dungeons, "copy", FeatureLevels::dungeons},
+    {CityKeys::arena, "rankArena", FeatureLevels::arena},
+    {CityKeys::smithy, "smithy", FeatureLevels::smithy},
+    {CityKeys::alchemy, "alchemy", FeatureLevels::alchemy},
+    {CityKeys::legion, "corps", FeatureLevels::guild},
+    {CityKeys::adventures, "adventure"},
+    {CityKeys::activities, "activities"},
+    {CityKeys::silverMine, "amining"},
+    {CityKeys::luckyDraw, "luckyDraw"},
+    {CityKeys::noticeBoard, "noticeBoard"},
+    {CityKeys::loginRewards, "loginRaward"},
+    {CityKeys::sharing, "facebookShare"},
+    {CityKeys::achievements, "achievement"},
+    {CityKeys::vip, "VIP"},
+    {CityKeys::rechargeGift, "payReward"},
+    {CityKeys::sapphireWars, "onlineActivity"},
+    {CityKeys::skyCity, "skyCity"},
+    {CityKeys::caravans, "trade"},
+    {CityKeys::astrals, "astrology"},
+    {CityKeys::aquarium, "Fish"},
 };
 
 }
 
 void SceneController::initialize() {
     view()->addEventListener("TapNavition", this, [this](Event&, const Value& key) { onTapNavition(key.toText()); });
-    view()->addEventListener("setNavitionData", this, [this] { model()->setFlag("好友", NavitionData::FRIEND); });
+    view()->addEventListener("setNavitionData", this,
+                             [this] { model()->setFlag(CityKeys::friends, NavitionData::FRIEND); });
     model()->addEventListener("LackOfGold", this, &SceneController::onLackOfGold);
     owner()->addEventListener(ModuleEvents::GO_TO, this,
                               [this](Event&, const Value& key) { onTapNavition(key.toText()); });
@@ -150,30 +152,30 @@ void SceneController::onTapNavition(const std::string& key) {
 }
 
 void SceneController::navigate(const std::string& key) {
-    if (key == "聊天")
+    if (key == CityKeys::chat)
         // It opens over everything instead of as a window.
         return ModuleEvents::OPEN_CHAT.send();
-    if (key == "PAY")
+    if (key == CityKeys::recharge)
         return openPay();
-    if (key == "军团战")
+    if (key == CityKeys::legionWar)
         return openGuildWar();
     const auto destination = std::ranges::find(destinations, key, &Destination::key);
     if (destination == std::end(destinations))
-        return;
+        return log("Missing destination " + key);
     if (DataManager::userData->level < destination->level) {
-        if (key == "宠物")
+        if (key == CityKeys::pets)
             CustomAlert::show(text("pet_openAlert"));
         return;
     }
-    if (key == "地图")
+    if (key == CityKeys::map)
         FeatureLinks::current().mapOpening = MapOpening::World;
-    else if (key == "征战")
+    else if (key == CityKeys::campaign)
         FeatureLinks::current().mapOpening = MapOpening::Newest;
     // Its hints would lie over what has no window around it.
-    if (key == "副本" || key == "在线活动")
+    if (key == CityKeys::dungeons || key == CityKeys::sapphireWars)
         ScrollTip::instance().hide();
     ModuleManager::openByName(destination->module);
-    if (key == "活动")
+    if (key == CityKeys::activities)
         DataManager::userData->updateValue("activity_flag", 0);
 }
 
@@ -189,7 +191,7 @@ void SceneController::openGuildWar() {
     }
     FeatureLinks::current().isGuildOpeningOnWar = true;
     ModuleManager::openByName("corps");
-    view()->buttonByKey("军团战")->setGlowing(false);
+    view()->buttonByKey(CityKeys::legionWar)->setGlowing(false);
 }
 
 }

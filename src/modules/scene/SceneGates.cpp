@@ -2,6 +2,7 @@
 
 #include "core/ModuleManager.h"
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
@@ -18,12 +19,12 @@ struct Gate {
     int chapter;
 };
 constexpr Gate gates[] = {
-    {"副本", FeatureLevels::dungeons, 21000},     {"竞技场", FeatureLevels::arena, 22000},
-    {"铁匠铺", FeatureLevels::smithy, 23000},     {"炼金房", FeatureLevels::alchemy, 24000},
-    {"养鱼", FeatureLevels::aquarium, 29000},     {"行商", FeatureLevels::caravans, 26000},
-    {"神秘商店", FeatureLevels::luckShop, 25000}, {"宠物", FeatureLevels::pets, 31000},
-    {"军团", FeatureLevels::guild, 30000},        {"占星", FeatureLevels::astrology, 28000},
-    {"觉醒", FeatureLevels::awakening, 27000},
+    {CityKeys::dungeons, FeatureLevels::dungeons, 21000},     {CityKeys::arena, FeatureLevels::arena, 22000},
+    {CityKeys::smithy, FeatureLevels::smithy, 23000},         {CityKeys::alchemy, FeatureLevels::alchemy, 24000},
+    {CityKeys::aquariumGate, FeatureLevels::aquarium, 29000}, {CityKeys::caravansGate, FeatureLevels::caravans, 26000},
+    {CityKeys::luckShop, FeatureLevels::luckShop, 25000},     {CityKeys::pets, FeatureLevels::pets, 31000},
+    {CityKeys::legion, FeatureLevels::guild, 30000},          {CityKeys::astrals, FeatureLevels::astrology, 28000},
+    {CityKeys::awakening, FeatureLevels::awakening, 27000},
 };
 
 }

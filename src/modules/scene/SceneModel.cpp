@@ -1,5 +1,6 @@
 #include "modules/scene/SceneModel.h"
 
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/FeatureLevels.h"
 #include "server/MessageTypes.h"
@@ -17,23 +18,26 @@ struct BuildInfo {
     Point open;
 };
 constexpr BuildInfo buildInfo[] = {
-    {"副本", "fuben", FeatureLevels::dungeons, {457, 213}, {461, 265}, {461, 265}},
-    {"竞技场", "jingji", FeatureLevels::arena, {315, 422}, {345, 445}, {320, 445}},
-    {"铁匠铺", "tiejiangpu", FeatureLevels::smithy, {181, 331}, {180, 347}, {160, 347}},
-    {"炼金房", "lianjin", FeatureLevels::alchemy, {696, 343}, {700, 382}, {675, 382}},
-    {"军团", "juntuan", FeatureLevels::guild, {563, 86}, {555, 124}, {555, 124}},
+    {CityKeys::dungeons, "fuben", FeatureLevels::dungeons, {457, 213}, {461, 265}, {461, 265}},
+    {CityKeys::arena, "jingji", FeatureLevels::arena, {315, 422}, {345, 445}, {320, 445}},
+    {CityKeys::smithy, "tiejiangpu", FeatureLevels::smithy, {181, 331}, {180, 347}, {160, 347}},
+    {CityKeys::alchemy, "lianjin", FeatureLevels::alchemy, {696, 343}, {700, 382}, {675, 382}},
+    {CityKeys::legion, "juntuan", FeatureLevels::guild, {563, 86}, {555, 124}, {555, 124}},
 };
 
 /// Key and picture of each entry, in the order of the bar.
 constexpr std::pair<const char*, const char*> navition[] = {
-    {"人物", "role"}, {"卡牌", "card"},    {"任务", "task"},   {"宠物", "pet"},    {"地图", "map"},
-    {"邮件", "mail"}, {"图鉴", "cardset"}, {"排行榜", "rank"}, {"好友", "friend"}, {"设置", "setting"},
+    {CityKeys::hero, "role"},        {CityKeys::cards, "card"},        {CityKeys::tasks, "task"},
+    {CityKeys::pets, "pet"},         {CityKeys::map, "map"},           {CityKeys::mail, "mail"},
+    {CityKeys::album, "cardset"},    {CityKeys::leaderboards, "rank"}, {CityKeys::friends, "friend"},
+    {CityKeys::settings, "setting"},
 };
 
 /// The entry that each kind of news belongs to.
 constexpr std::pair<int, const char*> newsEntries[] = {
-    {NavitionData::CLAIM, "任务"},  {NavitionData::MAIL, "邮件"}, {NavitionData::TASK, "任务"},
-    {NavitionData::FRIEND, "好友"}, {NavitionData::CARD, "卡牌"}, {NavitionData::ROLE, "人物"},
+    {NavitionData::CLAIM, CityKeys::tasks}, {NavitionData::MAIL, CityKeys::mail},
+    {NavitionData::TASK, CityKeys::tasks},  {NavitionData::FRIEND, CityKeys::friends},
+    {NavitionData::CARD, CityKeys::cards},  {NavitionData::ROLE, CityKeys::hero},
 };
 
 std::vector<Value> navitionEntries() {
@@ -90,7 +94,7 @@ Ref<NavitionData> SceneModel::getNavitionDataByName(const std::string& name) con
 void SceneModel::setFlag(const std::string& name, int flag) {
     const Ref<NavitionData> entry = getNavitionDataByName(name);
     if (!entry)
-        return;
+        return log("Missing navigation entry " + name);
     entry->flag = flag;
     _navitionListCollection->updateItem(entry);
 }

@@ -23,7 +23,7 @@ public:
     /// Of `NavitionData`.
     const Ref<Collection>& navitionListCollection() const { return _navitionListCollection; }
     Ref<NavitionData> getNavitionDataByName(const std::string& name) const;
-    /// Marks an entry for the player to see. A name that is none changes nothing.
+    /// Marks an entry for the player to see. For an unknown key there is only a line in the log.
     void setFlag(const std::string& name, int flag);
 
 private:

@@ -5,6 +5,7 @@
 #include "core/LayerManager.h"
 #include "core/ModuleManager.h"
 #include "core/UpdateManager.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/FeatureLevels.h"
 #include "data/ModuleEvents.h"
@@ -89,8 +90,8 @@ void SceneView::addNavigationBar() {
     shopGround->setY(height() - shopGround->height());
     const Ref<Image> warGround = putPicture(*this, "war-navition-bg", "scene");
     warGround->setPosition(width() - warGround->width(), height() - warGround->height());
-    addButton("商城", "shop_navition", margin, height() - 120 - margin / 2);
-    _btnWar = addButton("征战", "war_navition", width() - 120 - margin, height() - 120 - margin / 2);
+    addButton(CityKeys::shop, "shop_navition", margin, height() - 120 - margin / 2);
+    _btnWar = addButton(CityKeys::campaign, "war_navition", width() - 120 - margin, height() - 120 - margin / 2);
 
     const Ref<Collection>& entries = model()->navitionListCollection();
     const double room = width() - shopGround->width() - warGround->width();
@@ -131,10 +132,10 @@ void SceneView::addScrollArrow(const char* picture, double x, int direction) {
 void SceneView::addSideButtons() {
     const double right = width() - 84 - margin;
     const double lower = height() - 150 - 88;
-    addButton("冒险", "maoxian-icon", right, lower);
-    addButton("活动", "activity-button-up-skin", right, lower - rowStep);
-    addButton("征收", "collect-button-up-skin", margin, lower);
-    addButton("抽奖", "lottery-button-up-skin", margin, lower - rowStep)
+    addButton(CityKeys::adventures, "maoxian-icon", right, lower);
+    addButton(CityKeys::activities, "activity-button-up-skin", right, lower - rowStep);
+    addButton(CityKeys::silverMine, "collect-button-up-skin", margin, lower);
+    addButton(CityKeys::luckyDraw, "lottery-button-up-skin", margin, lower - rowStep)
         ->setVisible(DataManager::userData->level >= FeatureLevels::luckyDraw);
     changeMcCollect();
     changeActivity();
@@ -148,7 +149,8 @@ void SceneView::addPlayerPanel() {
         _userPanel->addEventListener(event, this, [this](Event&, const Value& key) { sendKey(key.toText()); });
     owner()->addEventListener(ModuleEvents::SETTINGS_CHANGED, _userPanel.get(), &SceneUserInfoPanel::onSettingChange);
     addChild(_userPanel);
-    const Ref<SceneButton> notice = addButton("公告", "notice-navition", _userPanel->width() + margin, margin);
+    const Ref<SceneButton> notice =
+        addButton(CityKeys::noticeBoard, "notice-navition", _userPanel->width() + margin, margin);
     FilterManager::higtLight(notice.get(), 5);
 
     _centerBroadCastPanel = make<SceneCenterBroadCastPanel>();
@@ -177,13 +179,13 @@ void SceneView::addWarMarks() {
 
 void SceneView::addChat() {
     _chatPanel = make<SceneChatPanel>();
-    _chatPanel->setName("聊天");
+    _chatPanel->setName(CityKeys::chat);
     addChild(_chatPanel);
     _chatPanel->setPosition(centered(width(), _chatPanel->width()), height() - 96 - _chatPanel->height() - margin);
     _chatPanel->addEventListener(TouchEvent::type, this, [this](TouchEvent& event) {
         const Touch& touch = event.touch;
         if (touch.phase == TouchPhase::Ended && _chatPanel->isUnder(touch))
-            sendKey("聊天");
+            sendKey(CityKeys::chat);
     });
     Model* const chat = ModuleManager::getModelByName("chat");
     if (!chat)
@@ -225,22 +227,23 @@ void SceneView::updateTimeHandler(const std::string& time) {
 void SceneView::addTopButtons() {
     const UserData& user = *DataManager::userData;
     const double right = width() - 84 - margin;
-    addButton("每日登录", "login-reward-icon", right, topRow)->setGlowing(user.login_award_flag == 0);
-    addButton("脸书", "Facebook/FBLOGOIocn", right, topRow + rowStep);
-    addButton("成就", "achievement-icon", right - columnStep, topRow + rowStep);
-    addButton("VIP", "vip-icon", right - columnStep, topRow)
+    addButton(CityKeys::loginRewards, "login-reward-icon", right, topRow)->setGlowing(user.login_award_flag == 0);
+    addButton(CityKeys::sharing, "Facebook/FBLOGOIocn", right, topRow + rowStep);
+    addButton(CityKeys::achievements, "achievement-icon", right - columnStep, topRow + rowStep);
+    addButton(CityKeys::vip, "vip-icon", right - columnStep, topRow)
         ->setVisible(PlatformManager::channelData && PlatformManager::channelData->isVip != 0);
 
     constexpr int isTaken = 2;
     const Ref<UserFirstPayRewardData>& firstPay = user.first_pay_flag;
-    const Ref<SceneButton> btnFirstPay = addButton("首充奖励", "first-pay-icon", right - 2 * columnStep, topRow);
+    const Ref<SceneButton> btnFirstPay =
+        addButton(CityKeys::rechargeGift, "first-pay-icon", right - 2 * columnStep, topRow);
     btnFirstPay->setVisible(!firstPay || firstPay->flag != isTaken);
     btnFirstPay->setGlowing(firstPay && firstPay->flag != isTaken);
 
     const bool isWar = user.glisten_flag == 1;
     const double warColumn = btnFirstPay->isVisible() ? 3 : 2;
     const Ref<SceneButton> btnGuildWar =
-        addButton("军团战", "armyGroupWar-icon", right - warColumn * columnStep, topRow);
+        addButton(CityKeys::legionWar, "armyGroupWar-icon", right - warColumn * columnStep, topRow);
     btnGuildWar->setVisible(isWar);
     btnGuildWar->setGlowing(isWar);
 }
@@ -273,25 +276,26 @@ SceneButton* SceneView::buttonByKey(const std::string& key) const {
 // Marks
 
 void SceneView::changeMcCollect() {
-    buttonByKey("征收")->setBadge(DataManager::userData->collection_type != 0 ? "!" : "");
+    buttonByKey(CityKeys::silverMine)->setBadge(DataManager::userData->collection_type != 0 ? "!" : "");
 }
 
 void SceneView::changeActivity() {
     const int count = DataManager::userData->activity_flag;
-    buttonByKey("活动")->setBadge(count > 0 ? std::to_string(count) : "");
+    buttonByKey(CityKeys::activities)->setBadge(count > 0 ? std::to_string(count) : "");
 }
 
 void SceneView::changeAdventure() {
     const Ref<Array>& flags = DataManager::userData->adventure_flag;
     const auto count =
         flags ? std::ranges::count_if(flags->items, [](const Value& flag) { return flag.toInt() == 1; }) : 0;
-    buttonByKey("冒险")->setBadge(count > 0 ? std::to_string(count) : "");
+    buttonByKey(CityKeys::adventures)->setBadge(count > 0 ? std::to_string(count) : "");
 }
 
 void SceneView::onUpdateButton(const Value& change) {
-    SceneButton* const button = buttonByKey(change["name"].toText());
+    const std::string key = change["name"].toText();
+    SceneButton* const button = buttonByKey(key);
     if (!button)
-        return;
+        return log("Missing city button " + key);
     if (!change["badge"].isAbsent())
         button->setBadge(change["badge"].toText());
     if (!change["isGlowing"].isAbsent())
@@ -335,7 +339,7 @@ void SceneView::followLevel() {
             build->show();
     });
     _gates->addEventListener("LevelReached", this, [this](Event&, const Value& level) {
-        SceneButton* const lottery = buttonByKey("抽奖");
+        SceneButton* const lottery = buttonByKey(CityKeys::luckyDraw);
         if (lottery->isVisible() || level.toInt() < FeatureLevels::luckyDraw)
             return;
         lottery->setVisible(true);

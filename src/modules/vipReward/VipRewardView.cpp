@@ -1,6 +1,7 @@
 #include "modules/vipReward/VipRewardView.h"
 
 #include "core/ModuleManager.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "engine/lists/LinearLayout.h"
@@ -36,7 +37,8 @@ void VipRewardView::initialize() {
     _forward = putArrow("arrow-right", width() - 18 - 32, 1);
 
     putButton(*this, CustomButton::BLUE48, text("vip_power"), 120, 428, {[] { ModuleManager::openByName("VIP"); }});
-    putButton(*this, CustomButton::RED48, text("vip_recharge"), 380, 428, {[] { ModuleEvents::GO_TO.send("PAY"); }});
+    putButton(*this, CustomButton::RED48, text("vip_recharge"), 380, 428,
+              {[] { ModuleEvents::GO_TO.send(CityKeys::recharge); }});
 }
 
 Ref<CustomButton> VipRewardView::putArrow(const char* picture, double x, int step) {

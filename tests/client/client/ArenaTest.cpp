@@ -1,5 +1,6 @@
 #include "core/ModuleManager.h"
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "support/PlayedGame.h"
 
 using namespace game;
@@ -22,7 +23,7 @@ TEST_F(ArenaTest, ABattleThatALostLineCutsOffLeadsBackIntoTheRoom) {
     player->wait(1);
     player->tap("close");
     player->wait(0.5);
-    player->tap("竞技场");
+    player->tap(CityKeys::arena);
     player->wait(1);
     // The right one of the two arenas.
     player->tapAt(740, 594);

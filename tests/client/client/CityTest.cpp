@@ -1,5 +1,6 @@
 #include "core/CustomPopUpManager.h"
 #include "core/ModuleManager.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "engine/storage/KeyValueStore.h"
@@ -38,7 +39,7 @@ TEST_F(CityTest, LooksInvitingOnEveryScreen) {
         const auto line = make<ChatContentData>();
         line->playerName = "Yolanda";
         line->msg = "Who brings the soup tonight?";
-        dynamic_cast<SceneChatPanel&>(*city->childByName("聊天")).setData(line);
+        dynamic_cast<SceneChatPanel&>(*city->childByName(CityKeys::chat)).setData(line);
         player->wait(3.5);
         EXPECT_FALSE(player->sees("--:--")) << "the server tells the time";
         player->savePicture("city-" + std::to_string(width) + "x" + std::to_string(height));
@@ -139,7 +140,7 @@ TEST_F(CityTest, ShowsWhatAPurchaseOfTheLastTimeHasBrought) {
 TEST_F(CityTest, PeopleTalkAndBecomeFriends) {
     sandbox.state().get("friends.friend_list").asArray()->items.resize(1);
     enter(1024, 768);
-    player->tap("聊天");
+    player->tap(CityKeys::chat);
     player->tap("message");
     player->type("Hello?");
     player->tap("Send");
@@ -153,7 +154,7 @@ TEST_F(CityTest, PeopleTalkAndBecomeFriends) {
     player->wait(0.5);
     player->savePicture("city-applicants");
     sandbox.misbehave(FriendShipCmd::GET_INFO, sandbox::Fault::Silent);
-    player->tap("好友");
+    player->tap(CityKeys::friends);
     player->wait(3);
     player->savePicture("city-friends-waiting");
     player->wait(25);

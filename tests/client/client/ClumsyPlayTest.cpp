@@ -1,5 +1,6 @@
 #include "core/ModuleManager.h"
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/controls/Button.h"
@@ -88,7 +89,8 @@ struct ClumsyPlayTest : PlayedGame, testing::WithParamInterface<unsigned> {
             if (BattleInfoData::current().isInBattle && i % 10 == 0)
                 ModuleManager::getModelByName("battle")->request("giveup");
             const std::vector<Thing> things = reachable();
-            if (std::ranges::any_of(things, [](const Thing& thing) { return thing.object->name() == "公告"; }))
+            if (std::ranges::any_of(things,
+                                    [](const Thing& thing) { return thing.object->name() == CityKeys::noticeBoard; }))
                 return true;
             const auto out = std::ranges::find_if(things, isWayOut);
             // Some ways out only lead back and forth.

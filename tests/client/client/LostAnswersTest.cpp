@@ -1,5 +1,6 @@
 #include "core/CustomPopUpManager.h"
 #include "core/ModuleManager.h"
+#include "data/CityKeys.h"
 #include "engine/controls/Button.h"
 #include "engine/formats/Json.h"
 #include "server/SocketManager.h"
@@ -18,7 +19,7 @@ struct LostAnswersTest : PlayedGame {
         player->wait(0.5);
         ModuleManager::closeAllModule();
         // Those whose names a case looks for may talk there.
-        player->find("聊天")->setVisible(false);
+        player->find(CityKeys::chat)->setVisible(false);
     }
 
     void open(const char* module, int tab) {

@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 #include "engine/formats/Json.h"
 #include "modules/Modules.h"
@@ -192,7 +193,7 @@ TEST_F(ActivitiesTest, AGiftBoxTellsWhatIsInIt) {
     EXPECT_FALSE(player.sees("x10")) << "it leaves with its page";
     open();
     choose("rechargeButton");
-    EXPECT_EQ(city->asked, "PAY");
+    EXPECT_EQ(city->asked, CityKeys::recharge);
 }
 
 TEST(TierBarTest, FollowsTheTiersThatWereSent) {
@@ -264,7 +265,7 @@ TEST_F(ActivitiesTest, WithoutVipTheChestLeadsToTheRecharge) {
         player.wait(0.3);
         player.tap(answer);
         player.wait(0.3);
-        EXPECT_EQ(city->asked, answer == std::string("Cancel") ? "" : "PAY");
+        EXPECT_EQ(city->asked, answer == std::string("Cancel") ? "" : CityKeys::recharge);
     }
     EXPECT_EQ(asked(VipCmd::GET_DAY_REWARD), 0u);
 }

@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "modules/cardsManual/CardsManualModule.h"
@@ -101,7 +102,7 @@ TEST_F(CardsManualTest, LeadsToTheAcademyFromTheLevelOn) {
     DataManager::userData->level = 20;
     open();
     player.tap("Academy");
-    EXPECT_EQ(key, "卡牌学院");
+    EXPECT_EQ(key, CityKeys::academy);
 }
 
 TEST_F(CardsManualTest, AMissingCardKeepsItsSecrets) {

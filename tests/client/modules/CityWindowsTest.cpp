@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/noticeBoard/NoticeBoardModule.h"
@@ -57,8 +58,11 @@ struct AdventureTest : CityWindowsTest {
     /// The buttons from left to right, row by row, with "!" where something waits.
     std::string shown() {
         std::map<std::pair<double, double>, std::string> buttons;
-        for (const char* name : {"贸易车队", "天空之城", "在线活动", "占星", "水族箱"})
-            if (auto* const button = dynamic_cast<Button*>(player.find(name)))
+        for (const auto& [key, name] :
+             {std::pair(CityKeys::caravans, "caravans"), std::pair(CityKeys::skyCity, "sky city"),
+              std::pair(CityKeys::sapphireWars, "sapphires"), std::pair(CityKeys::astrals, "astrals"),
+              std::pair(CityKeys::aquarium, "aquarium")})
+            if (auto* const button = dynamic_cast<Button*>(player.find(key)))
                 buttons[{button->y(), button->x()}] = name + std::string(hasBadge(*button) ? "! " : " ");
         std::string names;
         for (const auto& [place, name] : buttons)
@@ -77,14 +81,14 @@ TEST_F(AdventureTest, ShowsWhatIsOpenAndWhereSomethingWaits) {
     EXPECT_EQ(shown(), "");
 
     offer({1, 0, 0, 2, 1});
-    EXPECT_EQ(shown(), "在线活动 水族箱! 贸易车队! ");
+    EXPECT_EQ(shown(), "sapphires aquarium! caravans! ");
     EXPECT_EQ(user().adventure_flag->items.size(), 5u);
     user().level = 15;
     offer({1, 0, 1, 2, 1});
-    EXPECT_EQ(shown(), "在线活动! ");
+    EXPECT_EQ(shown(), "sapphires! ");
     user().level = 40;
     offer({0, 1, 0, 0, 0});
-    EXPECT_EQ(shown(), "在线活动 占星 水族箱 贸易车队 天空之城! ");
+    EXPECT_EQ(shown(), "sapphires astrals aquarium caravans sky city! ");
     player.wait(3);
     player.savePicture("adventure");
 }
@@ -94,8 +98,8 @@ TEST_F(AdventureTest, ATapClosesTheWindowAndAsksTheCity) {
     ModuleManager::registerModule("scene")->addEventListener(
         ModuleEvents::GO_TO, EventCallback([&](Event&, const Value& data) { key = data.toText(); }));
     offer({0, 0, 0, 0, 0});
-    player.tap("水族箱");
-    EXPECT_EQ(key, "水族箱");
+    player.tap(CityKeys::aquarium);
+    EXPECT_EQ(key, CityKeys::aquarium);
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
 }
 

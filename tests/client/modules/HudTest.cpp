@@ -2,6 +2,7 @@
 #include "core/SoundManager.h"
 #include "core/Translators.h"
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
 #include "modules/scene/hud/SceneCenterBroadCastPanel.h"
@@ -76,11 +77,12 @@ TEST_F(UserInfoTest, ShowsThePlayerAndLeadsOn) {
         void initialize() override {}
     };
     ModuleManager::setFactories({{"map", &ModuleManager::create<Map>}});
-    std::string keys;
+    std::vector<std::string> keys;
+    bool isBuyingOrder = false;
     ModuleManager::registerModule("map")->addEventListener(ModuleEvents::BUY_ORDER.name,
-                                                           EventCallback([&] { keys += "BuyOrder"; }));
+                                                           EventCallback([&] { isBuyingOrder = true; }));
     for (const char* event : {"TapUserInfo", "TapPay"})
-        panel->addEventListener(event, EventCallback([&](Event&, const Value& key) { keys += key.toText() + ' '; }));
+        panel->addEventListener(event, EventCallback([&](Event&, const Value& key) { keys.push_back(key.toText()); }));
     player.savePicture("hud-player");
     for (const char* text : {"Marlow of Lantern Hill", "9", "1250", "98700", "120/200"})
         EXPECT_TRUE(player.sees(text)) << text;
@@ -88,9 +90,10 @@ TEST_F(UserInfoTest, ShowsThePlayerAndLeadsOn) {
     player.tap("1250");
     player.tap("vip");
     player.tap("pay");
-    EXPECT_EQ(keys, "人物 PAY VIP PAY ");
+    EXPECT_EQ(keys, (std::vector<std::string>{CityKeys::hero, CityKeys::recharge, CityKeys::vip, CityKeys::recharge}));
+    EXPECT_FALSE(isBuyingOrder);
     player.tap("120/200");
-    EXPECT_EQ(keys, "人物 PAY VIP PAY BuyOrder");
+    EXPECT_TRUE(isBuyingOrder);
 
     user().updateValue("gold", 2147483647);
     user().updateValue("silver", 2147483647);

@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "modules/pay/PayModule.h"
 #include "modules/payReward/PayRewardModule.h"
 #include "modules/scene/SceneModule.h"
@@ -96,7 +97,7 @@ TEST_F(PayTest, TheGiftWaitsForTheFirstRecharge) {
     EXPECT_TRUE(player.sees("You have received"));
     EXPECT_TRUE(player.sees("×100"));
     EXPECT_EQ(owned("player.first_pay_flag.flag"), 2);
-    EXPECT_FALSE(player.sees("首充奖励"));
+    EXPECT_FALSE(player.sees(CityKeys::rechargeGift));
     EXPECT_FALSE(ModuleManager::showingWindow());
 }
 

@@ -1,4 +1,5 @@
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "data/FeatureLinks.h"
 #include "engine/storage/KeyValueStore.h"
 #include "modules/scene/SceneGates.h"
@@ -109,16 +110,11 @@ TEST_F(SceneTest, LeadsToWhatTheLevelAndTheGuildAllow) {
         const char* module;
         const char* says;
     } cases[] = {
-        {"宠物", 31, "", "pet_openAlert"},
-        {"宠物", 32, "pet", ""},
-        {"副本", 7, "", ""},
-        {"副本", 8, "copy", ""},
-        {"征战", 1, "map", ""},
-        {"卡牌学院", 19, "", ""},
-        {"卡牌学院", 20, "cardSchool", ""},
-        {"军团战", 40, "", "family_meiyoujiarujuntuan"},
-        {"PAY", 1, "", ""},
-        {"nonsense", 1, "", ""},
+        {CityKeys::pets, 31, "", "pet_openAlert"}, {CityKeys::pets, 32, "pet", ""},
+        {CityKeys::dungeons, 7, "", ""},           {CityKeys::dungeons, 8, "copy", ""},
+        {CityKeys::campaign, 1, "map", ""},        {CityKeys::academy, 19, "", ""},
+        {CityKeys::academy, 20, "cardSchool", ""}, {CityKeys::legionWar, 40, "", "family_meiyoujiarujuntuan"},
+        {CityKeys::recharge, 1, "", ""},           {"nonsense", 1, "", ""},
     };
     enter(1);
     for (const auto& one : cases) {
@@ -135,7 +131,7 @@ TEST_F(SceneTest, LeadsToWhatTheLevelAndTheGuildAllow) {
     EXPECT_EQ(FeatureLinks::current().mapOpening, FeatureLinks::MapOpening::Newest);
 
     user().family_id = 5;
-    go("军团战");
+    go(CityKeys::legionWar);
     EXPECT_EQ(shown(), "corps");
     EXPECT_TRUE(FeatureLinks::current().isGuildOpeningOnWar);
 }
@@ -151,32 +147,33 @@ TEST_F(SceneTest, BadgesTellWhatWaitsUntilItIsOpened) {
     user().updateValue("collection_type", 1);
     player.wait(0.1);
     EXPECT_TRUE(player.sees("!"));
-    player.tap("活动");
+    player.tap(CityKeys::activities);
     EXPECT_EQ(shown(), "activities");
     EXPECT_EQ(user().activity_flag, 0);
     ModuleManager::closeAllModule();
     player.wait(0.1);
     EXPECT_FALSE(player.sees("3"));
 
-    for (const auto& [type, entry] : {std::pair(1, "任务"), std::pair(4, "好友"), std::pair(7, "地图")})
+    for (const auto& [type, entry] :
+         {std::pair(1, CityKeys::tasks), std::pair(4, CityKeys::friends), std::pair(7, CityKeys::map)})
         hear(SceneCmd::NEW_NOTIFICATION, Value::dictionary({{"type", type}}));
-    EXPECT_EQ(flag("任务"), 1);
-    EXPECT_EQ(flag("好友"), 4);
-    EXPECT_EQ(flag("地图"), 0);
-    city->dispatchEventWith("UpdateNavition", Value::dictionary({{"name", "宠物"}, {"flag", 2}}));
+    EXPECT_EQ(flag(CityKeys::tasks), 1);
+    EXPECT_EQ(flag(CityKeys::friends), 4);
+    EXPECT_EQ(flag(CityKeys::map), 0);
+    city->dispatchEventWith("UpdateNavition", Value::dictionary({{"name", CityKeys::pets}, {"flag", 2}}));
     player.wait(0.1);
     player.savePicture("city-badges");
-    player.tap("宠物");
-    EXPECT_EQ(flag("宠物"), 0);
+    player.tap(CityKeys::pets);
+    EXPECT_EQ(flag(CityKeys::pets), 0);
     pass(5);
-    player.tap("宠物");
+    player.tap(CityKeys::pets);
     EXPECT_TRUE(player.sees(ResourceManager::getLanguage("pet_openAlert"))) << "an entry can be chosen twice";
     pass(5);
-    EXPECT_FALSE(player.sees("设置"));
+    EXPECT_FALSE(player.sees(CityKeys::settings));
     player.tap("arrow-right");
     player.wait(0.5);
     player.savePicture("city-bar-end");
-    player.tap("设置");
+    player.tap(CityKeys::settings);
     EXPECT_EQ(shown(), "setting");
 }
 
@@ -199,12 +196,12 @@ TEST_F(SceneTest, TheServerChangesThePlayersValues) {
 
     const std::string question = ResourceManager::getLanguage("pay_Goto");
     const Value lack = changes({change("notgold", 0), change("gold", 120)});
-    go("副本");
+    go(CityKeys::dungeons);
     hear(SceneCmd::UPDATE_USER_INFO, lack);
     EXPECT_EQ(user().gold, 120);
     player.wait(0.1);
     EXPECT_FALSE(player.sees(question)) << "the dungeons have their own way to tell";
-    go("副本");
+    go(CityKeys::dungeons);
     PlatformManager::channelData->isPay = 1;
     // The recharge would open beneath the one, and take the other off the screen.
     for (bool* const isBusy : {&BattleInfoData::current().isInBattle, &FeatureLinks::current().isDrawingCards}) {
@@ -231,15 +228,15 @@ TEST_F(SceneTest, TheGuideShowsWhatLevelsHaveOpenedOneAfterAnother) {
     EXPECT_FALSE(RewardListTip::enabled);
     // The chapter tells it in its middle and again at its end.
     FeatureLinks::current().isGuideActing = true;
-    tellComplete("副本");
+    tellComplete(CityKeys::dungeons);
     EXPECT_TRUE(RewardListTip::enabled);
     player.wait(0.3);
     player.savePicture("city-building-opens");
     FeatureLinks::current().isGuideActing = false;
-    tellComplete("副本");
-    tellComplete("竞技场");
+    tellComplete(CityKeys::dungeons);
+    tellComplete(CityKeys::arena);
     EXPECT_EQ(Guide::chapters, "21000 22000 23000 ");
-    tellComplete("铁匠铺");
+    tellComplete(CityKeys::smithy);
 
     BattleInfoData::current().isInBattle = true;
     Module* const battle = ModuleManager::registerModule("battle");
@@ -255,11 +252,12 @@ TEST_F(SceneTest, TheGuideShowsWhatLevelsHaveOpenedOneAfterAnother) {
 TEST_F(SceneTest, WithoutAGuideTheLevelAloneOpensBuildings) {
     enter(7);
     const auto gates = make<SceneGates>(city, 7);
-    std::string opened;
-    gates->addEventListener("Opened", EventCallback([&](Event&, const Value& gate) { opened += gate.toText() + ' '; }));
+    std::vector<std::string> opened;
+    gates->addEventListener("Opened",
+                            EventCallback([&](Event&, const Value& gate) { opened.push_back(gate.toText()); }));
     user().updateValue("level", 11);
     user().updateValue("level", 13);
-    EXPECT_EQ(opened, "副本 竞技场 铁匠铺 ");
+    EXPECT_EQ(opened, (std::vector<std::string>{CityKeys::dungeons, CityKeys::arena, CityKeys::smithy}));
     EXPECT_TRUE(RewardListTip::enabled);
     player.wait(2);
     player.savePicture("city-level-13");
@@ -267,7 +265,7 @@ TEST_F(SceneTest, WithoutAGuideTheLevelAloneOpensBuildings) {
 
 TEST_F(SceneTest, ABuildingLightsUpUnderTheFingerAndLeadsInside) {
     enter(20);
-    player.press("副本");
+    player.press(CityKeys::dungeons);
     player.savePicture("city-building-touched");
     player.release();
     EXPECT_EQ(shown(), "copy");
@@ -290,7 +288,7 @@ TEST_F(SceneTest, AnIdlePlayerIsShownTheCampaign) {
     EXPECT_FALSE(sees("warArrow"));
 
     // Whoever is elsewhere is not idle in the city.
-    go("副本");
+    go(CityKeys::dungeons);
     pass(25);
     ModuleManager::closeAllModule();
     pass(1);

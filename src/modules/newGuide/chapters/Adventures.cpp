@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "modules/adventure/AdventureModule.h"
 #include "modules/astrology/AstrologyModule.h"
 #include "modules/fish/FishModule.h"
@@ -15,7 +16,7 @@ std::vector<Step> wayToAdventure(int chapter, const char* announcement,
                                  CustomButton* (AdventureView::*button)() const) {
     return {
         {.number = chapter, .says = nina(announcement), .until = {tap()}},
-        {.number = chapter + 1, .frame = {.place = cityButton("冒险")}, .until = {wentThere()}},
+        {.number = chapter + 1, .frame = {.place = cityButton(CityKeys::adventures)}, .until = {wentThere()}},
         {.number = chapter + 2,
          .until = {on(model<AdventureModule>, "openAdventureResult"), refused(model<AdventureModule>)}},
         {.number = chapter + 3,
@@ -60,7 +61,7 @@ List* fry() {
 /// The player sends his first caravan.
 Chapter caravan() {
     return {.number = 26000,
-            .gate = "行商",
+            .gate = CityKeys::caravansGate,
             .steps = wayToAdventure(26000, "guide-trade1", &AdventureView::btnTrade) +
                      std::vector<Step>{
                          {.number = 26004, .until = {shown(caravans)}},
@@ -85,7 +86,7 @@ Chapter divination() {
                            .shade = 0,
                            .isBlinking = true};
     return {.number = 28000,
-            .gate = "占星",
+            .gate = CityKeys::astrals,
             .steps =
                 wayToAdventure(28000, "guide-astrology1", &AdventureView::btnAstrology) +
                 std::vector<Step>{{.number = 28004, .does = {openTab<AstrologyModule>(0)}, .until = {shown(stars)}}} +
@@ -105,7 +106,7 @@ Chapter aquarium() {
     const auto isCatalogueKnown = [] { return model<FishModule>()->allBaseFishCollection()->length() > 0; };
     return {
         .number = 29000,
-        .gate = "养鱼",
+        .gate = CityKeys::aquariumGate,
         .steps =
             wayToAdventure(29000, "guide-fish1", &AdventureView::btnFish) +
             std::vector<Step>{

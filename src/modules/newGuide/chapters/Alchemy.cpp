@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "modules/alchemy/AlchemyModule.h"
 #include "modules/newGuide/chapters/Chapters.h"
@@ -11,7 +12,7 @@ namespace {
 enum Tab { Dissolving, Evolving, Awakening, LuckShop = 4 };
 
 Frame laboratory() {
-    return {.place = [] { return building("炼金房"); }, .depth = 40};
+    return {.place = [] { return building(CityKeys::alchemy); }, .depth = 40};
 }
 
 DecomposeWin* dissolving() {
@@ -86,7 +87,7 @@ Chapter alchemy() {
         .shade = 0};
     const Cue cardAdded = on(dissolving, "addCardDecompose");
     return {.number = 24000,
-            .gate = "炼金房",
+            .gate = CityKeys::alchemy,
             .steps = {
                 {.number = 24000, .says = nina("guide-alchemy"), .until = {tap()}},
                 {.number = 24001,
@@ -124,11 +125,12 @@ Chapter alchemy() {
 }
 
 Chapter luckShop() {
-    return newTab(25000, "神秘商店", "guide-luck-shop", LuckShop, in<AlchemyModule>(&AlchemyView::smeltingView));
+    return newTab(25000, CityKeys::luckShop, "guide-luck-shop", LuckShop,
+                  in<AlchemyModule>(&AlchemyView::smeltingView));
 }
 
 Chapter awakening() {
-    return newTab(27000, "觉醒", "guide-wake", Awakening, in<AlchemyModule>(&AlchemyView::awakenView));
+    return newTab(27000, CityKeys::awakening, "guide-wake", Awakening, in<AlchemyModule>(&AlchemyView::awakenView));
 }
 
 }

@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/City.h"
@@ -27,7 +28,7 @@ CustomButton* firstPackForSilver() {
 
 /// The player tears a card pack and lets a deck be made of all his cards.
 Chapter cardPack() {
-    const Frame shop{.place = cityButton("商城")};
+    const Frame shop{.place = cityButton(CityKeys::shop)};
     return {.number = 19000,
             .next = 20000,
             .steps = {

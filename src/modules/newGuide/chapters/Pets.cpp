@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/City.h"
 #include "modules/pet/PetModule.h"
@@ -20,7 +21,7 @@ Chapter pets() {
     const auto shop = in<PetModule>(&PetView::petShopView);
     const auto information = in<PetModule>(&PetView::petInfoView);
     return {.number = 31000,
-            .gate = "宠物",
+            .gate = CityKeys::pets,
             .steps = {
                 {.number = 31000, .says = nina("guide-pet1"), .until = {tap()}},
                 {.number = 31001, .frame = barEntry(PETS), .until = {wentThere()}},

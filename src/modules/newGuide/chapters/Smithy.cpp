@@ -1,3 +1,4 @@
+#include "data/CityKeys.h"
 #include "modules/newGuide/chapters/Chapters.h"
 #include "modules/newGuide/script/City.h"
 #include "modules/smithy/SmithyModule.h"
@@ -44,7 +45,7 @@ std::vector<Step> addStone(int number, int enough) {
 /// The player enchants a piece of equipment, and is told how to craft.
 Chapter smithy() {
     const Frame building{.place = []() -> Place {
-                             DisplayObject* const smithy = script::building("铁匠铺");
+                             DisplayObject* const smithy = script::building(CityKeys::smithy);
                              return {smithy, {20, 15, smithy->width() - 40, smithy->height() - 30}};
                          },
                          .depth = 15};
@@ -54,7 +55,7 @@ Chapter smithy() {
         .isBlinking = true};
     return {
         .number = 23000,
-        .gate = "铁匠铺",
+        .gate = CityKeys::smithy,
         .steps =
             std::vector<Step>{{.number = 23000, .says = nina("guide-smithy1"), .until = {tap()}},
                               {.number = 23001, .opensGate = true, .frame = building, .until = {wentThere()}},

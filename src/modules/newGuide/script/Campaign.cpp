@@ -1,5 +1,6 @@
 #include "modules/newGuide/script/Campaign.h"
 
+#include "data/CityKeys.h"
 #include "data/FeatureLinks.h"
 #include "modules/cardSet/CardSetModule.h"
 #include "modules/map/BuyOrderWin.h"
@@ -51,7 +52,7 @@ std::vector<Step> wayFromChapter(int step, int stage, int firstReport, int unles
 std::vector<Step> wayToStage(int chapter, int stage, int firstReport, int unlessThere) {
     return std::vector<Step>{
                {.number = chapter,
-                .frame = {.place = cityButton("征战"), .arrow = Arrow::Falling},
+                .frame = {.place = cityButton(CityKeys::campaign), .arrow = Arrow::Falling},
                 .until = {wentThere()}},
                {.number = chapter + 1,
                 .holds = {&awaitedChapter},

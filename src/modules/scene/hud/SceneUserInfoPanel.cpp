@@ -4,6 +4,7 @@
 #include "core/ModuleManager.h"
 #include "core/SoundManager.h"
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "platform/PlatformManager.h"
@@ -50,19 +51,19 @@ void SceneUserInfoPanel::initialize() {
 
 void SceneUserInfoPanel::addPortrait() {
     const bool isFemale = DataManager::userData->sex == 0;
-    addButton(isFemale ? "female-head" : "male-head", 6, 6, "TapUserInfo", "人物");
+    addButton(isFemale ? "female-head" : "male-head", 6, 6, "TapUserInfo", CityKeys::hero);
     putPicture(*this, "level_bg", "scene", 2, 68);
     _level = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), 0, 0);
     _level->setTouchable(false);
     _name = put(*this, make<CustomLabel>(CustomLabel::FONT20_BOLD), textLeft, 13);
-    _badge = addButton("vip0", 250, 12, "TapPay", "VIP");
+    _badge = addButton("vip0", 250, 12, "TapPay", CityKeys::vip);
     _badge->setName("vip");
 }
 
 void SceneUserInfoPanel::addPurses() {
     addPurse("red-diamond", &UserData::gold, textLeft, 88);
     addPurse("silver-icon", &UserData::silver, textLeft + 120, 100);
-    addButton("pay-button-skin", 293, 63, "TapPay", "PAY")->setName("pay");
+    addButton("pay-button-skin", 293, 63, "TapPay", CityKeys::recharge)->setName("pay");
 }
 
 void SceneUserInfoPanel::addPurse(const char* icon, std::int32_t UserData::* currency, double x, double room) {
@@ -74,7 +75,7 @@ void SceneUserInfoPanel::addPurse(const char* icon, std::int32_t UserData::* cur
     });
     amount->addEventListener(TouchEvent::type, this, [this, amount = amount.get()](TouchEvent& event) {
         if (event.getTouch(amount, TouchPhase::Ended))
-            dispatchEventWith("TapPay", "PAY");
+            dispatchEventWith("TapPay", CityKeys::recharge);
     });
     put(*this, amount, x + 28, 41);
 }

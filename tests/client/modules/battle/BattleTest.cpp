@@ -1,6 +1,7 @@
 #include "core/LayerManager.h"
 #include "core/SoundManager.h"
 #include "data/BattleInfoData.h"
+#include "data/CityKeys.h"
 #include "data/ModuleEvents.h"
 #include "modules/battle/AwaitedBattle.h"
 #include "modules/battle/BattleModule.h"
@@ -74,7 +75,7 @@ struct BattleTest : OnlineWorld {
 };
 
 TEST_F(BattleTest, ABattleGivesBackWhatItBorrowedAndMakesRoomForTheNext) {
-    const DisplayObject* const chat = city->childByName("聊天");
+    const DisplayObject* const chat = city->childByName(CityKeys::chat);
     const Ref<SceneCenterBroadCastPanel>& broadcast = static_cast<SceneView*>(city)->centerBroadCastPanel();
     const Point home{chat->x(), chat->y()};
     const double broadcastHome = broadcast->y();
