@@ -8,11 +8,13 @@ namespace game {
 /// A battle. The server fights it; this module shows it and sends the player's commands. Every feature that fights uses
 /// it in the same way:
 ///
-/// 1. Keep an `AwaitedBattle` and listen to it. `prepare` it with what the battle needs to know.
-/// 2. Ask the server to begin, with a message of your own. It answers with the battle's opening, and from then on the
-///    battle runs by itself.
-/// 3. `abandon` it when the server refuses, or the player leaves before it begins. The module stays, neither seen nor
-///    touched, and serves the next battle.
+/// 1. Keep an `AwaitedBattle` and listen to it.
+/// 2. `begin` it. This asks the server by a service of your model, ignores a second tap, and gives the battle up when
+///    the server refuses. Otherwise the server answers with the battle's opening, and from then on it runs by itself.
+/// 3. `abandon` it when the player leaves before it begins. The module stays, neither seen nor touched, and serves the
+///    next battle.
+///
+/// Only where the battle comes unasked, or later than the request: `prepare` it instead, before the server can begin.
 ///
 /// What the module tells:
 /// - "BattleInit": the server has accepted the battle; its pictures load.
