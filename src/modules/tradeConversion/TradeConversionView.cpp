@@ -75,9 +75,8 @@ void TradeConversionView::draw() {
         return _points && i < _points->point_consume_list.size() ? std::to_string(_points->point_consume_list[i])
                                                                  : std::string("?");
     };
-    _earning->setText(replaceAll(text("tarde_TradePoint", color("#ff7b00"), end, color("#e501c1"), end, amount(0),
-                                      amount(1), amount(2), amount(3)),
-                                 "\\n", "\n"));
+    _earning->setText(text("tarde_TradePoint", color("#ff7b00"), end, color("#e501c1"), end, amount(0), amount(1),
+                           amount(2), amount(3)));
     _trading->setText(text("tarde_TradeReward", color("#ff7b00"), end, color("#ff0000"), end, " " + color("#ffff00"),
                            end, color("#ff0000") + amount(4) + end));
     if (!_points)

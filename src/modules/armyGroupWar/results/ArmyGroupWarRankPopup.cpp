@@ -1,6 +1,5 @@
 #include "modules/armyGroupWar/results/ArmyGroupWarRankPopup.h"
 
-#include "engine/base/Strings.h"
 #include "modules/armyGroupWar/ArmyGroupWarRecords.h"
 #include "ui/controls/Centering.h"
 #include "ui/controls/Parts.h"
@@ -52,7 +51,7 @@ void ArmyGroupWarDescriptionPopup::setType(Type type) {
     const bool isRules = type == Type::Rules;
     _title->setText(text(isRules ? "family_guize" : "family_jiangli"));
     centerAcross(*_title, width());
-    _text->setText(replaceAll(text(isRules ? "family_huodongjieshao" : "family_jianglijieshao"), "\\n", "\n"));
+    _text->setText(text(isRules ? "family_huodongjieshao" : "family_jianglijieshao"));
     _text->scrollToPosition(0, 0);
 }
 

@@ -108,8 +108,8 @@ void ArmyGroupWarRewardPopup::initialize() {
     _lblDepot = putLabel(*this, {20, 0x00FF00}, text("family_fangrujuntuancangku"), 0, 74);
     centerAcross(*_lblDepot, width());
     putRewards(*this, _lstItems, 112);
-    _lblNone = putLabel(*this, {24, 0xFF3A2A, {.align = TextAlign::Center}},
-                        replaceAll(text("family_meiyoujiangli"), "\\n", "\n"), 40, 110, width() - 80);
+    _lblNone = putLabel(*this, {24, 0xFF3A2A, {.align = TextAlign::Center}}, text("family_meiyoujiangli"), 40, 110,
+                        width() - 80);
     putHeading(*this, "family_gerenjiangli", 232);
     _lblValor = putImageLabel(*this, {22}, {}, 0, 290);
     _lblSilver = putImageLabel(*this, {22}, {}, 0, 330);

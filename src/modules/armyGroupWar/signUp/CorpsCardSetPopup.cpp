@@ -2,7 +2,6 @@
 
 #include "core/Translators.h"
 #include "data/DataManager.h"
-#include "engine/base/Strings.h"
 #include "engine/lists/LinearLayout.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/controls/Centering.h"
@@ -39,8 +38,7 @@ void CorpsCardSetPopup::initialize() {
     Popup::initialize();
     const Ref<CustomLabel> title = putLabel(*this, {28, 0xFFAE00, {.bold = true}}, text("corps_shuoming"), 0, 20);
     centerAcross(*title, width());
-    putLabel(*this, {18, 0xFFFFFF, {.align = TextAlign::Center}}, replaceAll(text("corps_shuomingDesc"), "\\n", "\n"),
-             30, 62, width() - 60);
+    putLabel(*this, {18, 0xFFFFFF, {.align = TextAlign::Center}}, text("corps_shuomingDesc"), 30, 62, width() - 60);
     _lstCard->setLayout(make<HorizontalLayout>(20, Align::Center));
     _lstCard->setName("warDecks");
     _lstCard->setCellFactory([] { return make<CorpsCardListItemRenderer>(); });

@@ -60,7 +60,7 @@ void CorpsDiscWin::addWheel() {
 }
 
 void CorpsDiscWin::addInfo() {
-    putLabel(*this, {18, 0xFFE7B0}, replaceAll(text("corps_choujiangshuoming"), "\\n", "\n"), 10, 330, columnWidth);
+    putLabel(*this, {18, 0xFFE7B0}, text("corps_choujiangshuoming"), 10, 330, columnWidth);
     _lblPoints = putLabel(*this, {20}, text("corps_wode") + " " + text("corps_gongxianbi"), 10, 462, columnWidth);
     const Ref<CustomButton> donate = putButton(*this, CustomButton::YELLOW40, text("corps_junaxian"), 10, 500,
                                                {this, [this] { dispatchEventWith("openTechsRequest", true); }});

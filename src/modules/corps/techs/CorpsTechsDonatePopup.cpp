@@ -55,7 +55,7 @@ void CorpsTechsDonateItem::commitData() {
         _picture->setSize(70, 70);
         _btnDonate->setLabel(text(look->labelKey));
     }
-    _lblGive->setText(replaceAll(text("corps_huodegongxian", donation->give), "\\n", "\n"));
+    _lblGive->setText(text("corps_huodegongxian", donation->give));
     _lblCost->setText(text("tarde_huafei") + "#!" + toLowerAscii(donation->spend_type) + "#" +
                       std::to_string(donation->consume));
 }
