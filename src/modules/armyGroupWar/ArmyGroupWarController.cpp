@@ -177,36 +177,37 @@ void ArmyGroupWarController::borrowChat() {
 
 void ArmyGroupWarController::onNews(const Ref<FamilyComVO>& news) {
     const std::string& action = news->action;
-    if (action == "online")
+    const bool isChoosing = action == FamilyComVO::WAR_BEGINS || action == FamilyComVO::NEXT_CHOICE;
+    if (action == FamilyComVO::COME_BACK)
         return ModuleManager::openByView(view(), false);
-    if (action == "open")
+    if (action == FamilyComVO::OPEN_CITIES)
         _strOpenCities = news->strAct;
-    if (action == "end")
+    if (action == FamilyComVO::WAR_ENDS)
         return endWar(news->type);
-    if (action == "cancel") {
+    if (action == FamilyComVO::NO_WAR) {
         _battle->abandon();
         backToGuild();
         return void(CustomAlert::show(news->strAct));
     }
-    if (action == "start" || action == "countdown")
+    if (isChoosing)
         awaitFight();
-    if (action == "area")
+    if (action == FamilyComVO::CITY_ENTERED)
         return enterCity(*news);
-    if (action == "life")
+    if (action == FamilyComVO::OUT_OF_ATTEMPTS)
         return watch();
     if (!isShown())
         return;
     ArmyGroupWarCtiyCanvas& map = view()->map();
-    if (action == "open")
+    if (action == FamilyComVO::OPEN_CITIES)
         map.resetCitiesOpen(_strOpenCities);
-    if (action == "start" || action == "countdown")
+    if (isChoosing)
         map.chooseCity(news->type);
-    if (action == "start")
+    if (action == FamilyComVO::WAR_BEGINS)
         map.showArrows();
-    if (action == "family")
+    if (action == FamilyComVO::ANY_CITY)
         if (ArmyGroupWarBulid* const city = map.city(news->type))
             city->addCoreMsg(news->strAct);
-    if (action != "faction")
+    if (action != FamilyComVO::OWN_CITY)
         return;
     if (_isFighting)
         _coreRecord = news;

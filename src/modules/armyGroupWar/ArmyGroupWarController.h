@@ -10,10 +10,7 @@ namespace game {
 
 /// Conducts the war as the server tells it: where the player's army goes, his fights, and what comes after the war.
 ///
-/// News arrive at any time, also while the window is closed or a fight is shown. What `FamilyComVO::action` says:
-/// "start" and "countdown", the player has so many seconds to choose a city; "area", his army is in a city now;
-/// "faction", news of that city; "family", news of any city; "open", which cities are fought over; "life", he is out of
-/// attempts; "online", he is to come back into the war; "cancel", there is no war for him; "end".
+/// News, a `FamilyComVO` each, arrive at any time, also while the window is closed or a fight is shown.
 class ArmyGroupWarController : public ControllerOf<ArmyGroupWarView, ArmyGroupWarModel> {
 protected:
     void initialize() override;

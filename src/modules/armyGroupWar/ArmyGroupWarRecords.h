@@ -8,11 +8,31 @@ namespace game {
 
 /// News of the war for this player.
 struct FamilyComVO : Record {
+    /// The war begins, and he has so many seconds to choose a city.
+    static constexpr const char* WAR_BEGINS = "start";
+    /// He may choose a city once more.
+    static constexpr const char* NEXT_CHOICE = "countdown";
+    /// His army is in a city now.
+    static constexpr const char* CITY_ENTERED = "area";
+    /// News of that city.
+    static constexpr const char* OWN_CITY = "faction";
+    /// News of any city.
+    static constexpr const char* ANY_CITY = "family";
+    /// Which cities are fought over.
+    static constexpr const char* OPEN_CITIES = "open";
+    /// He has no attempts left, and looks on.
+    static constexpr const char* OUT_OF_ATTEMPTS = "life";
+    /// He is to come back into the war.
+    static constexpr const char* COME_BACK = "online";
+    /// There is no war for him.
+    static constexpr const char* NO_WAR = "cancel";
+    static constexpr const char* WAR_ENDS = "end";
+
     /// Words for the player, or the ids of cities joined by commas.
     std::string strAct;
     /// Seconds, a city's id or the war's end state.
     std::int32_t type;
-    /// What has happened: `ArmyGroupWarController` lists it all.
+    /// What has happened: one of the words above.
     std::string action;
 };
 BOOST_DESCRIBE_STRUCT(FamilyComVO, (Record), (strAct, type, action))

@@ -19,7 +19,7 @@ void CorpsBattleController::initialize() {
         view()->map().clock().start(cities->familyTimeJoin, cities->familyTime, cities->familyTimeEnd);
     });
     model()->addEventListener("PushFamilyStatusResult", this, [this](const Ref<FamilyComVO>& news) {
-        if (news->action == "end" && view()->isOnStage())
+        if (news->action == FamilyComVO::WAR_ENDS && view()->isOnStage())
             model()->request("get_areaInfo");
     });
 
