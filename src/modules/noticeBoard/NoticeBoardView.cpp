@@ -22,7 +22,7 @@ constexpr double top = 75;
 
 }
 
-NoticeBoardView::NoticeBoardView() : _isFirstLogin(DataManager::userData->login_award_flag) {}
+NoticeBoardView::NoticeBoardView() : _isRewardDue(DataManager::userData->login_award_flag == 0) {}
 
 void NoticeBoardView::initialize() {
     Window::initialize();
@@ -69,8 +69,8 @@ void NoticeBoardView::closeWindow() {
 }
 
 void NoticeBoardView::onClose() {
-    if (_isFirstLogin == 0 && DataManager::userData->is_newer != 0) {
-        _isFirstLogin = 1;
+    if (_isRewardDue && DataManager::userData->is_newer != 0) {
+        _isRewardDue = false;
         // It takes the board's place.
         if (ModuleManager::openByName("loginRaward"))
             return;

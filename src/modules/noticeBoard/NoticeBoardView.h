@@ -23,8 +23,8 @@ protected:
     void onClose() override;
 
 private:
-    /// 0 while the login reward is still to be offered.
-    int _isFirstLogin;
+    /// The login reward is still to be offered.
+    bool _isRewardDue;
     bool _isAnyShown = false;
     Ref<List> _titles;
     Ref<ScrollText> _text;
