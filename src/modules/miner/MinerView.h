@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// The mine, with a star for each miner who was hired.
+/// The mine. Its stars are its level: one at first, and another for each miner who was hired.
 ///
 /// Events: "hireLordRequest", "getLordRewardRequest".
 class MinerView : public ActivityPage {

@@ -15,8 +15,7 @@ namespace game {
 ///
 /// Events: "fillAllRoleInfoData" when the player's numbers have changed; "setTowerMainEnemyCardsData" with the enemies,
 /// a `TowerMainEnemyData` that may be null; "updateListItemPosition" when the floors are known anew;
-/// "updateTowerCoins" when there may be more or fewer; "preResetTowerFloorResult" with a `ResetPrice`;
-/// "fightTowerNpcResult" when a fight was accepted.
+/// "updateTowerCoins" when there may be more or fewer; "preResetTowerFloorResult" with a `ResetPrice`.
 class TowerModel : public ServerModel {
 public:
     enum ResetPrice { Scroll = 0, Garnets = 1 };
