@@ -17,7 +17,7 @@ private:
     void onMined(const Ref<MinedData>& mined);
     void onTenMined(const Ref<MinedData>& mined);
 
-    // The levy comes from the server alone.
+    // The levy, for which no control asks.
     void onLevyState(const Value& levy);
     void onLevy(const Ref<ActionResult>& levy);
     static void setLevyState(std::int32_t type);

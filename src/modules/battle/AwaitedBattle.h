@@ -38,7 +38,7 @@ public:
     static void resumeInterrupted();
     /// Whoever has prepared the next battle at the end of one did so on a module that is gone now.
     static void prepareAgain();
-    /// It will not come, as far as we know: one that is on its way all the same is still waited for.
+    /// Stops waiting for a battle that has not begun.
     void abandon();
     /// It was abandoned. When the server agrees after all, prepare it again.
     bool isGivenUp() const { return _waiting == Waiting::GivenUp; }

@@ -160,7 +160,7 @@ void CardSetModel::onKitChanged(const Ref<CardSetKitReply>& reply) {
         _selectedKit = row;
         return receiveKit(kit);
     }
-    // It was wanted by an editor that has made room for another one.
+    // Another editor has asked for it; ignore it.
 }
 
 void CardSetModel::onKitDeleted(const Ref<CardSetKitReply>& reply, const Value& sent) {

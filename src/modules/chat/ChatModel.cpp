@@ -92,7 +92,7 @@ void ChatModel::onMicroBlogBound(const Value& notice) {
     if (window && window == ModuleManager::getViewByName("shop"))
         ModuleEvents::MICRO_BLOG_BOUND.send(service);
     else if (window && window == ModuleManager::getViewByName("setting"))
-        // What is shown closes.
+        // Opening the shown window closes it.
         ModuleManager::openByName("setting");
     if (service == 1)
         DataManager::settingData->store("isBindingMicroBlog", service);

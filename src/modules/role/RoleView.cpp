@@ -172,7 +172,7 @@ void RoleView::showChangeProgressPopup() {
 }
 
 void RoleView::onPrice(std::int32_t type) {
-    // Who has gone on changes no class, not even for nothing.
+    // The window was closed: change nothing, even for free.
     if (!isOnStage())
         return;
     const auto onAnswer = [this](std::uint32_t answer) {

@@ -171,7 +171,7 @@ void SceneController::navigate(const std::string& key) {
         FeatureLinks::current().mapOpening = MapOpening::World;
     else if (key == CityKeys::campaign)
         FeatureLinks::current().mapOpening = MapOpening::Newest;
-    // Its hints would lie over what has no window around it.
+    // These fill the screen; the hints would cover them.
     if (key == CityKeys::dungeons || key == CityKeys::sapphireWars)
         ScrollTip::instance().hide();
     ModuleManager::openByName(destination->module);

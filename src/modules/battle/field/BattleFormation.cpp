@@ -30,10 +30,12 @@ bool isOnField(int col) {
     return col >= firstColumn && col <= lastColumn;
 }
 
-/// Some skills let a unit dash instead of walk.
+/// The skills by which a unit dashes instead of walking. The sample's cards have neither.
+constexpr int dashSkills[] = {4, 285};
+
 bool isDash(const BattleActionData& data) {
     return data.skill_id && std::ranges::any_of(data.skill_id->items, [](const Value& skill) {
-               return skill.toInt() == 4 || skill.toInt() == 285;
+               return std::ranges::find(dashSkills, skill.toInt()) != std::end(dashSkills);
            });
 }
 

@@ -23,7 +23,7 @@ void RankArenaReportController::initialize() {
 }
 
 void RankArenaReportController::expectReport(bool isComing) {
-    // Whatever is played by now is what it is.
+    // This tells whether the next battle is a replay. One under way keeps its own mark.
     if (BattleInfoData::current().isUnderWay)
         return;
     ModuleManager::registerModule("battle");
