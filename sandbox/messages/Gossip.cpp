@@ -31,8 +31,8 @@ void add(World& world, const std::string& event) {
     lines.resize(std::min(lines.size(), longest));
 }
 
-const std::vector<Value>& log(World& world, const std::string& event) {
-    const std::vector<Value>& lines = world.state.list(event + ".log");
+const std::vector<Value>& log(World& world, const char* event) {
+    const std::vector<Value>& lines = world.state.list(std::string(event) + ".log");
     while (lines.size() < past)
         add(world, event);
     return lines;

@@ -9,6 +9,6 @@ namespace sandbox::gossip {
 /// Somebody does something.
 void add(World& world, const std::string& event);
 /// A log that has just begun has a past all the same.
-const std::vector<engine::Value>& log(World& world, const std::string& event);
+const std::vector<engine::Value>& log(World& world, const char* event);
 
 }
