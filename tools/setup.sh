@@ -67,7 +67,8 @@ with_dots() {
 choose_package() {
     local choice
     for choice in ${1//|/ }; do
-        if apt-cache show "$choice" >/dev/null 2>&1; then
+        # It also knows, but has nothing to show of, packages that only others speak of.
+        if [[ -n $(apt-cache show "$choice" 2>/dev/null) ]]; then
             echo "$choice"
             return
         fi
