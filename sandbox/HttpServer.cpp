@@ -43,9 +43,17 @@ HttpServer::HttpServer(std::uint16_t port, std::function<WebReply(const WebReque
     : _answer(std::move(answer)), _listener(port, [this](std::unique_ptr<Line> line) { greet(std::move(line)); }) {}
 
 void HttpServer::greet(std::unique_ptr<Line> line) {
-    std::erase_if(_lines, [](const auto& old) { return !old->isOpen(); });
+    // A late reply still needs its line, open or not.
+    if (_held.empty())
+        std::erase_if(_lines, [](const auto& old) { return !old->isOpen(); });
     line->onData([this, line = line.get()] { serve(*line); });
     _lines.push_back(std::move(line));
+}
+
+void HttpServer::release() {
+    for (const auto& [line, bytes] : std::exchange(_held, {}))
+        if (line->isOpen())
+            line->send(bytes);
 }
 
 void HttpServer::serve(Line& line) {
@@ -70,6 +78,8 @@ void HttpServer::serve(Line& line) {
         response.prepare_payload();
         std::ostringstream bytes;
         bytes << response;
+        if (reply.isLate)
+            return void(_held.emplace_back(&line, bytes.str()));
         line.send(bytes.view());
         if (!response.keep_alive())
             line.finish();

@@ -11,6 +11,8 @@ public:
     HttpServer(std::uint16_t port, std::function<WebReply(const WebRequest&)> answer);
 
     std::uint16_t port() const { return _listener.port(); }
+    /// Sends the replies that are late.
+    void release();
 
 private:
     void greet(std::unique_ptr<Line> line);
@@ -18,6 +20,7 @@ private:
 
     std::function<WebReply(const WebRequest&)> _answer;
     std::vector<std::unique_ptr<Line>> _lines;
+    std::vector<std::pair<Line*, std::string>> _held;
     Listener _listener;
 };
 

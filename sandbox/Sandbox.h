@@ -73,7 +73,10 @@ public:
     void misbehave(Fault fault, int times = 1) { _game.misbehave({}, fault, times); }
     void behave() { _game.behave(); }
     /// Sends the answers that are late.
-    void release() { _game.release(); }
+    void release() {
+        _game.release();
+        _web.release();
+    }
     /// Hangs up on every client of the game server.
     void disconnect() { _game.disconnect(); }
 

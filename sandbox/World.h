@@ -35,6 +35,8 @@ struct WebReply {
     /// 0 hangs up instead.
     int status = 200;
     std::string type = "text/plain; charset=utf-8";
+    /// It waits for `Sandbox::release`.
+    bool isLate = false;
 };
 
 class Match;

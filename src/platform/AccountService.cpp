@@ -23,6 +23,11 @@ std::string address(const std::string& service) {
     return webAddress(Edition::current().accountHost) + "/mobile/" + service;
 }
 
+/// A late answer may find somebody else on this device.
+bool isCurrent(const std::string& userId) {
+    return AccountStore::text("userId") == userId;
+}
+
 /// The device has been a guest before, and now somebody with a name plays on it.
 void leaveGuestAccount() {
     if (AccountStore::get("isFirstGuestLogin").toBool())
@@ -31,7 +36,8 @@ void leaveGuestAccount() {
 
 }
 
-void AccountService::post(const std::string& service, const Fields& fields, Callback<int> onReply, Callback<> onError) {
+Ref<HttpRequest> AccountService::post(const std::string& service, const Fields& fields, Callback<int> onReply,
+                                      Callback<> onError) {
     const auto request = make<HttpRequest>(address(service));
     for (const auto& [name, value] : fields)
         request->addField(name, value);
@@ -40,14 +46,25 @@ void AccountService::post(const std::string& service, const Fields& fields, Call
     request->onComplete({this, read});
     request->onError({this, [onError] { onError(); }});
     request->send();
+    return request;
 }
 
 void AccountService::post(const std::string& service, const Fields& fields, Callback<int> onAccount) {
     const auto onReply = [service, onAccount](int reply) { reply > 0 ? onAccount(reply) : refuse(service, reply); };
-    post(service, fields, {this, onReply}, {&PlatformManager::login(), &GameLogin::failToConnect});
+    // Asked for again, a new account would find its own name taken.
+    const bool isRepeated = std::exchange(_sent, fields) == fields;
+    if (isRepeated && service == signUpService && _attempt->isRunning())
+        return;
+    if (_attempt)
+        _attempt->cancel();
+    PlatformManager::login().abandon();
+    _attempt = post(service, fields, {this, onReply}, {&PlatformManager::login(), &GameLogin::failToConnect});
 }
 
 void AccountService::refuse(const std::string& service, int code) {
+    // Somebody else has answered, such as a hot spot with its login page.
+    if (code == 0)
+        return PlatformManager::login().failToConnect();
     const std::string reason = text("account_" + service + std::to_string(code));
     PlatformManager::login().fail(reason.empty() ? text("account_unknown") : reason);
 }
@@ -105,6 +122,8 @@ void AccountService::logInAsGuest() {
 void AccountService::bind(const std::string& username, const std::string& password, const std::string& email,
                           const std::string& userId, Callback<int> onReply) {
     const auto onAnswer = [=](int reply) {
+        if (!isCurrent(userId))
+            return;
         if (reply > 0) {
             remember(reply, false);
             AccountStore::setUser(username, password);
@@ -128,6 +147,8 @@ void AccountService::findOutWhetherGuest(const std::string& userId) {
     const auto request = make<HttpRequest>(address("getinfobyid"));
     request->addQuery("uid", userId);
     const auto onReply = [userId](HttpRequest& reply) {
+        if (!isCurrent(userId))
+            return;
         try {
             // The service names accounts that nobody has named yet.
             const bool isGuest = json::parse(reply.text())["username"].toText() == "Vexa" + userId;

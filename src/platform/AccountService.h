@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Engine.h"
+#include "engine/net/HttpRequest.h"
 
 namespace game {
 
@@ -19,7 +20,7 @@ public:
 
 private:
     using Fields = std::vector<std::pair<const char*, std::string>>;
-    void post(const std::string& service, const Fields& fields, Callback<int> onReply, Callback<> onError);
+    Ref<HttpRequest> post(const std::string& service, const Fields& fields, Callback<int> onReply, Callback<> onError);
     /// Refusals are told to the player; the handler hears of accounts only.
     void post(const std::string& service, const Fields& fields, Callback<int> onAccount);
     static void refuse(const std::string& service, int code);
@@ -31,6 +32,9 @@ private:
     void offerGuestAccount();
 
     int _guestPlatformId = 0;
+    /// The latest attempt to sign up or in.
+    Ref<HttpRequest> _attempt;
+    Fields _sent;
 };
 
 }

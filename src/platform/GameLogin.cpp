@@ -29,11 +29,6 @@ std::vector<std::string> cut(std::string_view text, std::size_t count) {
     return pieces;
 }
 
-/// Scripts of web servers like to end with an empty line.
-std::string withoutLineBreaksAtEnd(std::string_view text) {
-    return std::string(text.substr(0, text.find_last_not_of("\r\n") + 1));
-}
-
 Ref<ResultData> readResult(std::string_view text) {
     auto result = make<ResultData>();
     const auto& fields = static_cast<const Record&>(*result).type().fields();
@@ -48,7 +43,7 @@ Ref<ResultData> readResult(std::string_view text) {
 bool GameLogin::begin(const Account& account) {
     _account = account;
     _channel = PlatformManager::channelData;
-    _result = nullptr;
+    abandon();
     if (!_channel)
         fail(text("loadServersList"));
     return _channel != nullptr;
@@ -79,9 +74,16 @@ void GameLogin::start(const Account& account) {
     fields->set("sign", md5({reinterpret_cast<const std::uint8_t*>(signedText.data()), signedText.size()}));
     for (const auto& [name, value] : fields->fields)
         request->addField(name.str(), value.toText());
-    request->onComplete({this, [this](HttpRequest& done) { onReply(withoutLineBreaksAtEnd(done.text())); }});
+    request->onComplete({this, [this](HttpRequest& done) { onReply(std::string(serviceReply(done.text(), ':'))); }});
     request->onError({this, &GameLogin::failToConnect});
     request->send();
+    _request = request;
+}
+
+void GameLogin::abandon() {
+    if (_request)
+        _request->cancel();
+    _result = nullptr;
 }
 
 void GameLogin::fail(const std::string& message) {
@@ -98,7 +100,7 @@ void GameLogin::onReply(const std::string& text) {
     constexpr std::size_t refusalPieces = 3;
     const std::vector<std::string> pieces = cut(text, refusalPieces);
     if (pieces[0] != "ok")
-        return isServiceReply(text, ':') && pieces.size() == refusalPieces ? fail(pieces.back()) : failToConnect();
+        return pieces.size() == refusalPieces ? fail(pieces.back()) : failToConnect();
     _result = readResult(text);
     PlatformManager::serverId = _result->server_id;
     dispatchEventWith("WaitingOver");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/net/HttpRequest.h"
 #include "platform/ChannelData.h"
 #include "platform/ResultData.h"
 
@@ -21,6 +22,8 @@ public:
     };
     /// The chosen server is asked.
     void start(const Account& account);
+    /// Nothing that the last attempt still waits for may come for the next one.
+    void abandon();
     /// Ends an attempt with a message in plain text.
     void fail(const std::string& message);
     /// The same for a server that cannot be reached.
@@ -45,6 +48,7 @@ private:
     Account _account;
     Ref<ChannelData> _channel;
     Ref<ResultData> _result;
+    Ref<HttpRequest> _request;
 };
 
 }

@@ -171,8 +171,10 @@ void Purchases::take(const std::string& purchase) {
 
 void Purchases::verifyAll(Waiting waiting) {
     const Ref<Dictionary> pending = pendingPurchases();
+    // Whoever waits, waits for purchases of his own.
     for (const auto& [key, purchase] : pending->fields)
-        verify(key.str(), waiting);
+        if (waiting == Waiting::Hidden || isForPlayer(purchase))
+            verify(key.str(), waiting);
 }
 
 void Purchases::verify(const std::string& key, Waiting waiting) {
@@ -201,22 +203,29 @@ void Purchases::verify(const std::string& key, Waiting waiting) {
 }
 
 void Purchases::onAnswer(const std::string& key, Waiting waiting, const ReceiptVerifier& request) {
-    if (!isServiceReply(request.text(), '#'))
+    const std::string_view reply = serviceReply(request.text(), '#');
+    if (reply.empty())
         return onNoAnswer(key, waiting);
     _underWay.erase(key);
     const Ref<Dictionary> pending = pendingPurchases();
-    const Value purchase = pending->get(key);
-    pending->remove(key);
-    store()->set(pendingKey, pending);
+    const bool isOwn = isForPlayer(pending->get(key));
     if (waiting == Waiting::Shown)
         LoadNormalBar::instance().hide();
 
     // "ok#1" for a new purchase, "ok#0" for a known one, "fail#0#message" for a refusal.
-    const std::vector<std::string> pieces = split(request.text(), "#");
-    if (pieces[0].find("ok") == std::string::npos)
+    const std::vector<std::string> pieces = split(reply, "#");
+    const bool isRefused = pieces[0].find("ok") == std::string::npos;
+    // A refusal waits for the buyer.
+    if (isRefused && !isOwn)
+        return;
+    pending->remove(key);
+    store()->set(pendingKey, pending);
+    if (isRefused)
         return void(CustomAlertClassics::show(pieces.size() > 2 ? pieces[2] : text("pay_failed")));
-    if (isForPlayer(purchase))
-        endFirstPay();
+    // The report names the buyer, and only the one who plays is known.
+    if (!isOwn)
+        return;
+    endFirstPay();
     if (pieces.size() > 1 && textToNumber(pieces[1]) == 1)
         report(request.transaction);
 }

@@ -94,9 +94,10 @@ void ServerLine::onUnanswered() {
     if (!_isUp || !SocketConnection::instance().isConnected())
         return;
     if (DataManager::userData)
-        SocketConnection::instance().disconnect();
-    else
-        PlatformManager::login().fail(text("login_connectError"));
+        return SocketConnection::instance().disconnect();
+    // A late answer would come for whoever signs in next.
+    SocketConnection::instance().disconnect(true);
+    PlatformManager::login().fail(text("login_connectError"));
 }
 
 void ServerLine::onClose() {

@@ -4,11 +4,16 @@
 
 namespace game {
 
-bool isServiceReply(std::string_view text, char separator) {
+std::string_view serviceReply(std::string_view text, char separator) {
     const std::string_view reply = engine::trim(text);
     const std::size_t end = reply.find(separator);
-    const std::string_view word = reply.substr(0, end);
-    return reply == "ok" || (end != reply.npos && !word.empty() && word.find_first_of(" \t\r\n<{") == word.npos);
+    // A sentence has a blank before its colon or right behind it, and a page begins with a bracket.
+    const bool isWord = end > 0 && end != reply.npos && reply.find_first_of(" \t\r\n<{") > end + 1;
+    if (isWord || reply == "ok")
+        return reply;
+    // Remarks of a script that works all the same stand on lines of their own.
+    const std::size_t agreed = reply.find(std::string("\nok") + separator);
+    return agreed == reply.npos ? std::string_view() : reply.substr(agreed + 1);
 }
 
 }

@@ -4,8 +4,9 @@
 
 namespace game {
 
-/// The channel's services answer "ok", or a word with more behind a separator: "ok#1", "fail:0:message". Anything else,
-/// such as a hot spot's login page or the complaint of a script that has failed, says nothing about what was asked.
-bool isServiceReply(std::string_view text, char separator);
+/// What one of the channel's services has answered: "ok", or a word with more behind a separator, as in "ok#1" and
+/// "fail:0:message". Empty for anything else, such as a hot spot's login page or the complaint of a script that has
+/// failed, which says nothing about what was asked.
+std::string_view serviceReply(std::string_view text, char separator);
 
 }

@@ -25,6 +25,14 @@ struct LoginTest : PlayedGame {
         fill("login_confirmPassword", confirmed);
         fill("login_email", "marlow@sandbox.invalid");
     }
+    void signIn(const char* name) {
+        if (!player->sees("login_password"))
+            player->tap("account");
+        player->wait(0.3);
+        fill("login_account", name);
+        fill("login_password", "lantern");
+        player->tap("OK");
+    }
     /// How often the game was entered.
     bool entersGame(std::size_t times = 1) {
         for (int i = 0; i < 600 && sandbox.received(LoginCmd::ENTER_GAME).size() < times; ++i)
@@ -244,12 +252,13 @@ TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
     } refusals[] = {
         {"/mobile/openlogin", {"-1"}, "Parameters can not be empty!"},
         {"/mobile/openlogin", {"-77"}, "Unknown error."},
-        {"/mobile/openlogin", {"<html>"}, "Unknown error."},
+        {"/mobile/openlogin", {"<html>"}, "Unable to connect."},
         {"/mobile/openlogin", {"", 500}, "Unable to connect."},
         {gameLogin, {"fail:0:Closed until 12:30."}, "Closed until 12:30."},
         {gameLogin, {"", 0}, "Unable to connect."},
         {gameLogin, {"<html>Log in to the hot spot!</html>"}, "Unable to connect."},
         {gameLogin, {"Error in line 12: no database: none"}, "Unable to connect."},
+        {gameLogin, {"Warning: no database: in line 12"}, "Unable to connect."},
         {gameLogin, {"ok:0"}, "Login error!"},
         {gameLogin, {"ok:3:1:a:a:1:0:1:0:0:"}, "Cannot log in!"},
     };
@@ -262,6 +271,88 @@ TEST_F(LoginTest, RefusalsLeaveThePlayerOnTheLoginScreen) {
         pass(3);
     }
     EXPECT_TRUE(sandbox.received(LoginCmd::ENTER_GAME).empty());
+}
+
+TEST_F(LoginTest, WhoWasGivenUpOnASlowLineDoesNotEnterForTheNextPlayer) {
+    const std::string accounts = "/mobile/login";
+    const std::string gameLogin = "/api/vexaappstore/ioslogin.php";
+    const std::string game = "the game itself";
+    for (const std::string& slow : {accounts, gameLogin, game}) {
+        start();
+        sandbox.forgetReceived();
+        sandbox.answerWeb(accounts, {.body = "1001", .isLate = slow == accounts});
+        sandbox.answerWeb(gameLogin, {.body = "ok:2:7:anna:anna:1001:0:1:0:0:", .isLate = slow == gameLogin});
+        if (slow == game)
+            sandbox.misbehave(LoginCmd::ENTER_GAME, sandbox::Fault::Late);
+        signIn("anna");
+        player->wait(1);
+        pass(25);
+
+        sandbox.answerWeb(accounts, {"-4"});
+        signIn("bert");
+        ASSERT_TRUE(player->waitFor("do not match")) << slow;
+        sandbox.release();
+        player->wait(1);
+        EXPECT_FALSE(DataManager::userData) << slow;
+
+        sandbox.forgetReceived();
+        sandbox.answerWeb(accounts, {"1002"});
+        sandbox.answerWeb(gameLogin, {"ok:2:8:bert:bert:1002:0:1:0:0:"});
+        pass(3);
+        signIn("bert");
+        ASSERT_TRUE(entersGame()) << slow;
+        EXPECT_EQ(sandbox.received(LoginCmd::ENTER_GAME).back()["p_name"].toText(), "bert");
+        EXPECT_EQ(PlatformManager::userId, "1002");
+    }
+}
+
+TEST_F(LoginTest, WhatComesLateForAGuestIsNotStoredForTheNextPlayer) {
+    const std::string gameLogin = "/api/vexaappstore/ioslogin.php";
+    sandbox.answerWeb("/mobile/getinfobyid", {.body = R"({"username": "Vexa1001"})", .isLate = true});
+    sandbox.answerWeb("/mobile/openaccountreset2", {.body = "1001", .isLate = true});
+    sandbox.answerWeb(gameLogin, {"fail:0:Closed until 12:30."});
+    player->tap("play");
+    ASSERT_TRUE(player->waitFor("Closed until 12:30."));
+    pass(3);
+    player->tap("account");
+    player->wait(0.3);
+    player->tap("OK");
+    fillSignUp("anna", "lantern", "lantern");
+    player->tap("Sign Up");
+    player->wait(0.3);
+    pass(18);
+
+    sandbox.answerWeb("/mobile/getinfobyid", {R"({"username": "bert"})"});
+    sandbox.answerWeb("/mobile/login", {"1002"});
+    sandbox.answerWeb(gameLogin, {"ok:2:8:bert:bert:1002:0:1:0:0:"});
+    player->tap("close");
+    player->tap("account");
+    player->wait(0.3);
+    player->tap("Cancel");
+    signIn("bert");
+    ASSERT_TRUE(entersGame());
+    sandbox.release();
+    player->wait(0.5);
+    EXPECT_EQ(PlatformManager::userId, "1002");
+    EXPECT_EQ(AccountStore::text("username") + AccountStore::text("guest"), "bert0");
+}
+
+TEST_F(LoginTest, WhoSignsUpTwiceOnASlowLineHasOneAccount) {
+    player->tap("account");
+    player->wait(0.3);
+    player->tap("Sign Up");
+    sandbox.answerWeb("/mobile/signup", {.body = "1001", .isLate = true});
+    sandbox.answerWeb("/api/vexaappstore/ioslogin.php", {"ok:2:7:marlow:marlow:1001:0:1:0:0:"});
+    fillSignUp("marlow", "lantern", "lantern");
+    player->tap("Sign Up");
+    player->wait(0.3);
+    pass(18);
+    sandbox.answerWeb("/mobile/signup", {"-3"});
+    player->tap("Sign Up");
+    player->wait(1);
+    sandbox.release();
+    EXPECT_TRUE(entersGame());
+    EXPECT_EQ(AccountStore::text("username"), "marlow");
 }
 
 TEST_F(LoginTest, ANewVersionIsOfferedAndAForcedOneEndsTheWay) {

@@ -90,7 +90,7 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
     // Another player has the device meanwhile; the goods still go to who paid.
     leave();
     sandbox.forgetReceived();
-    sandbox.answerWeb(service, {"ok#0"});
+    sandbox.answerWeb(service, {"ok#1"});
     sandbox.state().set("player.id", 70002);
     enterCity();
     ASSERT_TRUE(waitUntil([] { return pending() == 0; }));
@@ -98,7 +98,32 @@ TEST_F(PurchasesTest, AnUnansweredPurchaseArrivesAfterARestart) {
         EXPECT_EQ(request.field("userid"), "70001");
     EXPECT_EQ(sandbox.webRequests(service).size(), std::size(silences));
     EXPECT_EQ(DataManager::userData->first_pay_flag->flag, 0) << "she has never paid";
-    EXPECT_EQ(reports(), 0u);
+    EXPECT_EQ(reports(), 0u) << "it would name her as the buyer";
+}
+
+TEST_F(PurchasesTest, ARemarkOfTheServiceDoesNotHideThatItAgrees) {
+    sandbox.answerWeb(service, {"Notice: old certificate in line #12\nok#1"});
+    buy();
+    EXPECT_TRUE(waitUntil([&] { return reports() == 1; }));
+    EXPECT_EQ(pending(), 0u);
+}
+
+TEST_F(PurchasesTest, ARefusalWaitsForTheBuyer) {
+    sandbox.answerWeb(service, {"", 500});
+    buy();
+    leave();
+    sandbox.answerWeb(service, {"fail#0#This receipt smells of fish."});
+    sandbox.state().set("player.id", 70002);
+    enterCity();
+    EXPECT_FALSE(player.waitFor("This receipt smells of fish.", 2));
+    PlatformManager::purchases().restore();
+    EXPECT_TRUE(player.waitFor("There is no purchase to restore."));
+    EXPECT_EQ(pending(), 1u);
+    leave();
+    sandbox.state().set("player.id", 70001);
+    enterCity();
+    EXPECT_TRUE(player.waitFor("This receipt smells of fish."));
+    EXPECT_EQ(pending(), 0u);
 }
 
 TEST_F(PurchasesTest, AReceiptWaitsForThePricesWithWhichItIsReported) {
