@@ -33,9 +33,22 @@ Status Status::by(const Ability& ability, const Unit& unit) {
 }
 
 void Battle::give(Unit& unit, const Status& status, std::vector<Action>& targets) {
-    if (status.id == 0 || !unit.isAlive() || (status.isHarmful() && unit.card.find("ward")) ||
-        (!status.isLasting() && unit.isIn(status.id)))
+    if (status.id == 0 || !unit.isAlive() || (status.isHarmful() && unit.card.find("ward")))
         return;
+    const auto old = std::ranges::find(unit.statuses, status.id, &Status::id);
+    if (!status.isLasting() && old != unit.statuses.end()) {
+        // The one that does more while it lasts. A strong one that is about to end would keep a whole card out.
+        const auto worth = [](const Status& of) {
+            return std::max(1, std::abs(of.attack) + of.armour + of.harm) * of.rounds;
+        };
+        if (worth(status) <= worth(*old))
+            return;
+        const Status former = *old;
+        unit.statuses.erase(old);
+        targets.push_back(tell(Act::RemoveBuff, unit));
+        targets.back().status = former.id;
+        targets.back().rounds = former.rounds;
+    }
     unit.statuses.push_back(status);
     Action action = tell(status.isLasting() ? Act::Halo : Act::Buff, unit);
     action.status = status.id;
@@ -64,11 +77,8 @@ void Battle::cast(const Card& card, int tid, const Participant& caster, int colu
     // The first target tells clients how to show them all, so blows come before what they leave behind.
     for (Unit* const target : targets)
         changeHealth(*target, skill, caster, event.targets);
-    for (Unit* const target : targets) {
-        give(*target, Status::by(skill, *target), event.targets);
-        if (skill.op == "cleanse")
-            cleanse(*target, event.targets);
-    }
+    for (Unit* const target : targets)
+        changeStatuses(*target, skill, event.targets);
     for (Action& action : event.targets)
         action.skills = {card.id};
     events.push_back(std::move(event));
@@ -90,14 +100,29 @@ void Battle::changeHealth(Unit& unit, const Ability& skill, const Participant& c
     }
 }
 
+void Battle::changeStatuses(Unit& unit, const Ability& skill, std::vector<Action>& targets) {
+    give(unit, Status::by(skill, unit), targets);
+    if (skill.op == "cleanse")
+        cleanse(unit, targets);
+}
+
+bool Battle::wouldChange(const Unit& unit, const Ability& skill, const Participant& caster) {
+    Unit changed = unit;
+    std::vector<Action> untold;
+    changeHealth(changed, skill, caster, untold);
+    changeStatuses(changed, skill, untold);
+    return changed.health != unit.health || changed.statuses != unit.statuses;
+}
+
 void Battle::cleanse(Unit& unit, std::vector<Action>& targets) {
-    for (const Status& status : unit.statuses)
+    const std::vector<Status> before = unit.statuses;
+    std::erase_if(unit.statuses, [](const Status& status) { return !status.isLasting(); });
+    for (const Status& status : before)
         if (!status.isLasting()) {
             targets.push_back(tell(Act::RemoveBuff, unit));
             targets.back().status = status.id;
             targets.back().rounds = status.rounds;
         }
-    std::erase_if(unit.statuses, [](const Status& status) { return !status.isLasting(); });
 }
 
 void Battle::giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets) {
@@ -175,7 +200,7 @@ void Battle::rallyRow(Unit& newcomer) {
 void Battle::endRally(const Unit& fallen) {
     for (Unit& unit : units)
         if (std::erase_if(unit.statuses, [&](const Status& status) { return status.giver == fallen.tid; }) > 0 &&
-            unit.isAlive()) {
+            (unit.isAlive() || unit.canRise())) {
             events.push_back({tell(Act::RemoveHalo, unit), {}});
             events.back().by.status = Status::Rallied;
         }

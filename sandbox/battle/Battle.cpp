@@ -41,7 +41,7 @@ void Battle::add(Participant participant, Side of) {
     hero.critical = percentOf(player.heroCritical);
     hero.dodge = 0;
     for (const Guard& guard : player.guards)
-        place(guard.card, newTid(), player, hero.column + guard.column * direction(of), guard.row);
+        rallyRow(place(guard.card, newTid(), player, hero.column + guard.column * direction(of), guard.row));
     dealAnew(player);
 }
 
@@ -79,9 +79,9 @@ std::string Battle::play(Participant& player, int tid, int column, int row) {
         return "That card has to wait a little longer.";
     const Card card = held->card;
     if (card.isSkill) {
-        const std::vector<Unit*> targets = reached(card, side, column, row);
+        const std::vector<Unit*> targets = reached(card, player, column, row);
         if (targets.empty())
-            return "There is nobody whom that would reach.";
+            return "There is nobody whom that would change.";
         player.hand.erase(held);
         cast(card, tid, player, column, row, targets);
         bury(player, card);
@@ -191,15 +191,16 @@ bool Battle::isDeployable(const Card& card, Side of, int column, int row) {
            !unitAt(column, row);
 }
 
-std::vector<Unit*> Battle::reached(const Card& skill, Side by, int column, int row) {
+std::vector<Unit*> Battle::reached(const Card& skill, const Participant& caster, int column, int row) {
     const Aim& aim = skill.aim;
     const auto [left, top] = aim.corner(column, row);
     std::vector<Unit*> found;
     for (Unit& unit : units) {
         const bool isInside =
             unit.column >= left && unit.column < left + aim.columns && unit.row >= top && unit.row < top + aim.rows;
-        const bool isMeant = unit.side == by ? aim.hitsFriends : aim.hitsEnemies;
-        if (unit.isAlive() && isInside && isMeant && unit.isHero() == aim.isForHeroes)
+        const bool isMeant = unit.side == caster.side ? aim.hitsFriends : aim.hitsEnemies;
+        if (unit.isAlive() && isInside && isMeant && unit.isHero() == aim.isForHeroes &&
+            wouldChange(unit, skill.abilities.front(), caster))
             found.push_back(&unit);
     }
     return found;

@@ -51,6 +51,7 @@ struct Status {
     bool isHarmful() const { return id >= Poisoned; }
     /// What an ability leaves on this unit; without an id when it leaves nothing.
     static Status by(const Ability& ability, const Unit& unit);
+    bool operator==(const Status&) const = default;
 };
 
 /// A hero or a soldier on the field.
@@ -177,8 +178,8 @@ public:
     Unit* unitAt(int column, int row);
     std::vector<Participant*> players(Side of);
     bool isDeployable(const Card& card, Side of, int column, int row);
-    /// The units that a skill card would reach from this cell.
-    std::vector<Unit*> reached(const Card& skill, Side by, int column, int row);
+    /// The units that a skill card would change from this cell.
+    std::vector<Unit*> reached(const Card& skill, const Participant& caster, int column, int row);
     int attackOf(const Unit& unit) const;
     /// None while both sides have a hero standing.
     std::optional<Side> winner() const;
@@ -229,9 +230,11 @@ private:
     // Abilities and statuses.
     void beginRound(Unit& unit);
     void endRound(Unit& unit);
-    /// Tells it among `targets`, unless the unit is proof against it or has it already.
+    /// Tells it among `targets`, unless the unit is proof against it or has one that is worth as much.
     void give(Unit& unit, const Status& status, std::vector<Action>& targets);
     void changeHealth(Unit& unit, const Ability& skill, const Participant& caster, std::vector<Action>& targets);
+    void changeStatuses(Unit& unit, const Ability& skill, std::vector<Action>& targets);
+    bool wouldChange(const Unit& unit, const Ability& skill, const Participant& caster);
     void cleanse(Unit& unit, std::vector<Action>& targets);
     void giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets);
     Action heal(Unit& unit, int health);

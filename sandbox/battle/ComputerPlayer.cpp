@@ -35,20 +35,16 @@ std::optional<Move> bestPlace(Battle& battle, const Card& card, Side side) {
 }
 
 /// Skills for an area wait until they reach two.
-std::optional<Move> bestAim(Battle& battle, const Card& card, Side side) {
-    const int wanted = std::min(2, card.aim.columns * card.aim.rows);
-    const bool heals = card.find("heal");
+std::optional<Move> bestAim(Battle& battle, const Card& card, const Participant& player) {
+    const std::size_t wanted = card.aim.columns * card.aim.rows > 1 ? 2 : 1;
     std::optional<Move> best;
     for (int row = 0; row < battle.rows; ++row)
         for (int column = 0; column < Battle::columns; ++column) {
+            const std::vector<Unit*> targets = battle.reached(card, player, column, row);
             int value = 0;
-            int count = 0;
-            for (const Unit* const unit : battle.reached(card, side, column, row))
-                if (!heals || unit->health < unit->fullHealth) {
-                    ++count;
-                    value += 1 + strength(*unit);
-                }
-            if (count >= wanted && (!best || value > best->value))
+            for (const Unit* const unit : targets)
+                value += 1 + strength(*unit);
+            if (targets.size() >= wanted && (!best || value > best->value))
                 best = {column, row, value};
         }
     return best;
@@ -61,7 +57,7 @@ bool playBestCard(Battle& battle, Participant& player) {
         if (card.wait > 0)
             continue;
         if (const auto move =
-                card.card.isSkill ? bestAim(battle, card.card, player.side) : bestPlace(battle, card.card, player.side))
+                card.card.isSkill ? bestAim(battle, card.card, player) : bestPlace(battle, card.card, player.side))
             return battle.play(player, card.tid, move->column, move->row).empty();
     }
     return false;

@@ -184,15 +184,15 @@ std::vector<Unit*> Battle::neighbours(const Unit& unit) {
 
 /// Blows that are returned, and everything that a fall brings about.
 void Battle::afterHits(Unit& unit, const std::vector<Unit*>& struck) {
-    if (const Unit& target = *struck.front(); target.isAlive() && target.card.find("thorns")) {
-        Event event{tell(Act::StrikeBack, target), {hit(unit, target.card.power("thorns"))}};
-        events.push_back(std::move(event));
-        if (!unit.isAlive())
-            fall(unit, nullptr);
-    }
     for (Unit* const target : struck)
         if (!target->isAlive())
             fall(*target, &unit);
+    if (Unit& target = *struck.front(); unit.isAlive() && target.isAlive() && target.card.find("thorns")) {
+        Event event{tell(Act::StrikeBack, target), {hit(unit, target.card.power("thorns"))}};
+        events.push_back(std::move(event));
+        if (!unit.isAlive())
+            fall(unit, &target);
+    }
 }
 
 void Battle::fall(Unit& unit, Unit* killer) {

@@ -65,7 +65,8 @@ void Battle::helpAsPet(Participant& owner, const Ability& trick) {
         event.targets.push_back(heal(hero, trick.power));
     if (trick.op == "wait" && !owner.hand.empty()) {
         HandCard& slowest = *std::ranges::max_element(owner.hand, {}, &HandCard::wait);
-        slowest.wait = std::max(0, slowest.wait - trick.power);
+        // Ready now, with no turn left to be played in, it would sit down again.
+        slowest.wait = std::max(1, slowest.wait - trick.power);
         event.by.act = Act::PetChangesCards;
         event.targets.push_back(
             {.act = Act::UpdateCard, .tid = slowest.tid, .player = owner.id, .rounds = slowest.wait});

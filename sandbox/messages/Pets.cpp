@@ -360,9 +360,11 @@ Value rollSkills(World& world, const Value& request) {
     const std::size_t count = pet->get("skills").size();
     if (count == 0)
         return refusal("It has not learned anything that it could forget.");
+    const std::vector<int> learnable = learnableSkills(speciesOf(world, *pet));
+    if (count == learnable.size())
+        return refusal("It knows all that its kind can learn.");
     if (!bag::pay(world, skillReset))
         return refusal("That needs more garnets.");
-    const std::vector<int> learnable = learnableSkills(speciesOf(world, *pet));
     std::vector<Value> rolled;
     std::ranges::sample(learnable, std::back_inserter(rolled), static_cast<std::ptrdiff_t>(count), random());
     pet->set("rolled", Value::array(rolled));
@@ -471,7 +473,7 @@ Pet pets::fighter(World& world) {
     pet.critical = prowess.critical;
     // What counts rounds and not harm stays as it is.
     const auto raise = [](Ability ability, int level) {
-        ability.power += ability.power > 1 ? level - 1 : 0;
+        ability.power += ability.power > 1 && ability.op != "wait" ? level - 1 : 0;
         return ability;
     };
     pet.talent = raise(pet.talent, prowess.talent);

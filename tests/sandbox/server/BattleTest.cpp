@@ -464,6 +464,127 @@ TEST(Battle, ADrumIsHeardBesideARally) {
     EXPECT_EQ(battle.attackOf(*battle.unit(99)), rallied + 3);
 }
 
+TEST(Battle, ARallyIsOverForWhoeverRisesAgain) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    Battle battle(3, 1);
+    battle.add({.id = 1, .health = 60}, Side::Attackers);
+    battle.add({.id = -1, .health = 60}, Side::Defenders);
+    battle.place({.id = 1, .health = 50, .attack = 90, .abilities = {{.op = "splash", .power = 100}}}, 97,
+                 battle.participants[0], 4, 1);
+    battle.join(sandbox::readCard(world, 2), 98, battle.participants[1], 5, 1);
+    battle.join({.id = 1, .health = 5, .abilities = {{.op = "revive", .power = 100}}}, 99, battle.participants[1], 6,
+                1);
+    ASSERT_FALSE(battle.unit(99)->statuses.empty());
+    battle.beginTurn(Side::Attackers);
+    battle.fight();
+    ASSERT_TRUE(battle.unit(99));
+    EXPECT_TRUE(battle.unit(99)->statuses.empty());
+    EXPECT_TRUE(std::ranges::any_of(battle.events, [](const sandbox::Event& event) {
+        return event.by.act == sandbox::Act::RemoveHalo && event.by.tid == 99;
+    })) << "clients would go on showing it";
+}
+
+TEST(Battle, AFetchedCardComesSooner) {
+    for (const int wait : {0, 1, 2, 3}) {
+        Battle battle(3, 1);
+        const sandbox::Pet pet{.kind = 1, .talent = {.id = 30002, .op = "wait", .power = 1}};
+        battle.add({.id = 1, .health = 60, .pet = pet}, Side::Attackers);
+        battle.add({.id = -1, .health = 60}, Side::Defenders);
+        battle.place({.id = 1, .health = 50}, 99, battle.participants[0], 1, 1);
+        battle.turn = 2;
+        battle.beginTurn(Side::Attackers);
+        battle.participants[0].hand = {{5, {.id = 1, .wait = 5}, wait}};
+        battle.fight();
+        battle.beginTurn(Side::Defenders);
+        battle.beginTurn(Side::Attackers);
+        EXPECT_EQ(battle.participants[0].hand[0].wait, std::max(0, wait - 2)) << wait;
+    }
+}
+
+TEST(Battle, NoCardIsSpentOnAStatusThatIsThereAlready) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    using sandbox::Act;
+    using sandbox::Status;
+    constexpr int caltrops = 12002;
+    constexpr int holdFast = 11003;
+    const Status caltropped{.id = Status::Poisoned, .rounds = 3, .harm = 3};
+    const Status held{.id = Status::Braced, .rounds = 2, .armour = 5};
+    const struct {
+        const char* now;
+        Status before;
+        int card;
+        Status after;
+    } cases[] = {
+        {"a weak poison", {.id = Status::Poisoned, .rounds = 2, .harm = 2}, caltrops, caltropped},
+        {"a strong poison", {.id = Status::Poisoned, .rounds = 2, .harm = 5}, caltrops, {}},
+        {"Stand Guard", {.id = Status::Braced, .rounds = 1, .armour = 2}, holdFast, held},
+        {"Stand Guard of an old pet", {.id = Status::Braced, .rounds = 1, .armour = 6}, holdFast, held},
+        {"Hold Fast, a turn ago", {.id = Status::Braced, .rounds = 1, .armour = 5}, holdFast, held},
+        {"Hold Fast, just now", held, holdFast, {}},
+    };
+    for (const auto& [now, before, card, after] : cases) {
+        SCOPED_TRACE(now);
+        Battle battle(3, 1);
+        battle.add({.id = 1, .health = 60}, Side::Attackers);
+        battle.add({.id = -1, .health = 60}, Side::Defenders);
+        battle.beginTurn(Side::Attackers);
+        sandbox::Participant& caster = battle.participants[0];
+        sandbox::Unit& target =
+            battle.place({.id = 1, .health = 50}, 99, battle.participants[card == caltrops ? 1 : 0], 5, 1);
+        target.statuses = {before};
+        caster.hand = {{5, sandbox::readCard(world, card), 0}};
+        const bool isPlayed = battle.play(caster, 5, 5, 1).empty();
+        EXPECT_EQ(isPlayed, after.id != 0);
+        EXPECT_EQ(caster.hand.empty(), isPlayed);
+        EXPECT_EQ(target.statuses, std::vector{isPlayed ? after : before});
+        if (!isPlayed)
+            continue;
+        // Clients take off the one that they know, and put the new one on.
+        std::vector<std::pair<Act, int>> told;
+        for (const sandbox::Action& action : battle.events.at(0).targets)
+            told.emplace_back(action.act, action.rounds);
+        EXPECT_EQ(told, (std::vector{std::pair(Act::RemoveBuff, before.rounds), {Act::Buff, after.rounds}}));
+    }
+}
+
+TEST(Battle, ThornsDefeatAsABlowDoes) {
+    Battle battle(3, 1);
+    battle.add({.id = 1, .health = 60}, Side::Attackers);
+    battle.add({.id = -1, .health = 60}, Side::Defenders);
+    const sandbox::Card striker{
+        .id = 1, .health = 5, .attack = 10, .abilities = {{.op = "splash", .power = 100}, {.op = "spite", .power = 4}}};
+    const sandbox::Card thorny{
+        .id = 1, .health = 50, .attack = 1, .abilities = {{.op = "thorns", .power = 5}, {.op = "feast", .power = 3}}};
+    const sandbox::Card frail{.id = 1, .health = 5, .abilities = {{.op = "spite", .power = 1}}};
+    battle.place(striker, 97, battle.participants[0], 4, 1);
+    const sandbox::Unit& victor = battle.place(thorny, 98, battle.participants[1], 5, 1);
+    battle.place(frail, 99, battle.participants[1], 6, 1);
+    battle.beginTurn(Side::Attackers);
+    battle.fight();
+    EXPECT_FALSE(battle.unit(97) || battle.unit(99));
+    EXPECT_EQ(victor.attack, 1 + 3) << "it feasts";
+    EXPECT_EQ(victor.health, 50 - 10 + 3 - 4) << "and is spited";
+    const auto bears = [](int tid) {
+        return [tid](const sandbox::Event& event) {
+            return event.by.act == sandbox::Act::AutoSkill && event.by.tid == tid;
+        };
+    };
+    EXPECT_TRUE(std::ranges::any_of(battle.events, bears(99))) << "who fell first spites a striker who still stands";
+}
+
+TEST(Battle, GuardsEncourageOneAnother) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    Battle battle(3, 1);
+    const sandbox::Card sergeant = sandbox::readCard(world, 2);
+    battle.add({.id = 1, .health = 60, .guards = {{sergeant, 1, 0}, {sergeant, 2, 0}, {sergeant, 1, 2}}},
+               Side::Defenders);
+    std::vector<int> attacks;
+    for (const sandbox::Unit& unit : battle.units)
+        if (!unit.isHero())
+            attacks.push_back(battle.attackOf(unit) - unit.attack);
+    EXPECT_EQ(attacks, (std::vector{1, 1, 0}));
+}
+
 /// What a client knows of the field from the events alone. Whoever acts or suffers must be there, and alone on his
 /// square.
 void follow(const std::vector<sandbox::Event>& events, std::map<int, std::pair<int, int>>& field) {

@@ -97,6 +97,10 @@ TEST_F(PetsTest, NewSkillsWaitForThePlayersWord) {
     EXPECT_TRUE(isGranted(PetCmd::PET_SKILL_REPLACE, R"({"pet_id": 4})"));
     EXPECT_EQ(skills(), found);
     EXPECT_FALSE(isGranted(PetCmd::PET_SKILL_REPLACE, R"({"pet_id": 4})")) << "they are taken once";
+
+    const int garnets = world.state.number("player.gold");
+    EXPECT_FALSE(isGranted(PetCmd::GET_PET_SKILL_REBUILD, R"({"obj_id": 2})")) << "it knows all that it can learn";
+    EXPECT_EQ(world.state.number("player.gold"), garnets);
 }
 
 TEST_F(PetsTest, EveryPetKnowsOnlyWhatItsKindCanLearn) {
