@@ -15,6 +15,7 @@ namespace sandbox {
 namespace {
 
 constexpr int bestQuality = 6;
+constexpr const char* bestIsThere = "There is no better one. The camel has heard you ask.";
 constexpr int attemptsPerDay = 3;
 constexpr std::size_t mostCaravans = 10;
 constexpr int refreshPrice = 1000;
@@ -136,7 +137,7 @@ void offerNext(World& world) {
 
 Value refresh(World& world, const Value&) {
     if (number(world, "quality") == bestQuality)
-        return refusal("There is no better one. The camel has heard you ask.");
+        return refusal(bestIsThere);
     if (world.state.number("player.silver") < refreshPrice)
         return refusal("That needs more silver.");
     world.state.add("player.silver", -refreshPrice);
@@ -145,6 +146,8 @@ Value refresh(World& world, const Value&) {
 }
 
 Value callBest(World& world, const Value&) {
+    if (number(world, "quality") == bestQuality)
+        return refusal(bestIsThere);
     if (!bag::pay(world, callPrice))
         return refusal("That needs more garnets.");
     world.state.set("caravans.quality", bestQuality);

@@ -36,7 +36,10 @@ Letter letterWith(const Value& award) {
         return {.enclosed = Enclosed::Pet, .num = num, .id = award["pet_id"].toInt()};
     if (type == "item")
         return {.enclosed = Enclosed::Item, .num = num, .id = award["item_id"].toInt()};
-    return {.enclosed = type == "G" ? Enclosed::Garnets : Enclosed::Silver, .num = num};
+    return {.enclosed = type == "G"   ? Enclosed::Garnets
+                        : type == "M" ? Enclosed::Medals
+                                      : Enclosed::Silver,
+            .num = num};
 }
 
 void pay(World& world, const Value& tally, const Value& tier) {
@@ -81,9 +84,9 @@ Value tell(World& world, const Value&) {
 }
 
 void deeds::renew(World& world) {
+    countTokens(world);
     if (!isNewDay(world.state, "activities.day"))
         return;
-    beginTokenDay(world);
     beginElixirWeek(world);
     const bool isNextWeek = sandbox::isNextWeek(world.state, "activities.week");
     for (const auto& [message, tally] : all(world)) {

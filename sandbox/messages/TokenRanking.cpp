@@ -6,6 +6,7 @@
 #include "sandbox/messages/Rivals.h"
 
 #include <algorithm>
+#include <cmath>
 
 using namespace engine;
 using namespace game;
@@ -56,16 +57,21 @@ std::vector<Value> rewardsOf(const Value& tally, int rank) {
     return rewards;
 }
 
-Value tell(World& world, const Value&) {
-    beginTokenDay(world);
-    const int rank = rankOfPlayer(world);
+void beginDay(World& world) {
+    if (!isNextDay(world.state, "token_ranking.day"))
+        return;
+    world.state.add("player.silver", silverPerToken * tokens(world));
+    world.state.set("token_ranking.tokens", 0);
+    world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
     for (const Value& tally : world.state.list("token_ranking.tallies")) {
-        const bool hasCome = today(tally["curTime"].toInt()) == today();
-        if (!hasCome || tally["flag"].toInt() == Claimed)
-            continue;
-        tally.asDictionary()->set("num", rank);
-        tally.asDictionary()->set("flag", rank > 0 ? Waiting : Nothing);
+        tally.asDictionary()->set("num", 0);
+        tally.asDictionary()->set("flag", Nothing);
+        tally.asDictionary()->set("tokens", nullptr);
     }
+}
+
+Value tell(World& world, const Value&) {
+    countTokens(world);
     return Value::dictionary({{"actionResult", head(granted)},
                               {"nvShenDescVO", world.state.get("token_ranking.about")},
                               {"nvShenAwardListVO", world.state.get("token_ranking.tallies")}});
@@ -84,7 +90,7 @@ Value tellRewards(World& world, const Value& request) {
 }
 
 Value tellRanking(World& world, const Value&) {
-    beginTokenDay(world);
+    countTokens(world);
     const int own = tokens(world);
     const auto row = [](const Value& name, int tokens) {
         return Value::dictionary({{"order", ""}, {"user_name", name}, {"career_id", 0}, {"total_gold", tokens}});
@@ -108,11 +114,11 @@ Value claim(World& world, const Value& request) {
     if (!tally || tally->get("flag").toInt() != Waiting)
         return refusal("There is nothing for you in that tally.");
     tally->set("flag", Claimed);
+    const int cost = garnetsPerToken * tally->get("tokens").toInt();
     for (const Value& reward : rewardsOf(tally, tally->get("num").toInt())) {
         // A share of what the tokens have cost.
         if (reward["type"].text() == "G")
-            reward.asDictionary()->set("num",
-                                       static_cast<int>(reward["num"].toNumber() * garnetsPerToken * tokens(world)));
+            reward.asDictionary()->set("num", static_cast<int>(std::lround(reward["num"].toNumber() * cost)));
         gifts::give(world, reward);
     }
     return head(granted, "The goddess nods. Your bag is heavier.");
@@ -120,15 +126,20 @@ Value claim(World& world, const Value& request) {
 
 }
 
-void beginTokenDay(World& world) {
-    if (!isNextDay(world.state, "token_ranking.day"))
-        return;
-    world.state.add("player.silver", silverPerToken * tokens(world));
-    world.state.set("token_ranking.tokens", 0);
-    world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
+void countTokens(World& world) {
+    beginDay(world);
+    int rewarded = 0;
     for (const Value& tally : world.state.list("token_ranking.tallies")) {
-        tally.asDictionary()->set("num", 0);
-        tally.asDictionary()->set("flag", Nothing);
+        const bool hasCome = today(tally["curTime"].toInt()) == today();
+        // States of older versions do not tell how many tokens a claimed reward was for.
+        if (hasCome && tally["tokens"].isNull() && tally["flag"].toInt() != Claimed) {
+            const int rank = rankOfPlayer(world);
+            tally.asDictionary()->set("num", rank);
+            tally.asDictionary()->set("flag", rank > 0 ? Waiting : Nothing);
+            // Each token brings garnets back once.
+            tally.asDictionary()->set("tokens", rank > 0 ? tokens(world) - rewarded : 0);
+        }
+        rewarded += tally["tokens"].toInt();
     }
 }
 

@@ -4,7 +4,8 @@
 
 namespace sandbox {
 
-/// At midnight tokens turn into silver. What is spent from then on brings new ones.
-void beginTokenDay(World& world);
+/// At the hours of the tallies the player's tokens are counted, and at midnight they turn into silver. To be called
+/// before what a message has spent is added, so that nobody leads who was late.
+void countTokens(World& world);
 
 }

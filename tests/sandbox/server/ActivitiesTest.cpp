@@ -46,6 +46,25 @@ TEST_F(EventsTest, CountWhatThePlayerDoesAndPayByPost) {
     EXPECT_EQ(tiers(OperatingActivitiesCmd::GET_OPEN_AC)[0]["status"].toInt(), 0);
 }
 
+TEST_F(EventsTest, ThreeArenaVictoriesBringFortyMedals) {
+    const int medals = world.state.number("player.medal");
+    sandbox::deeds::add(world, "arena_wins", 3);
+    for (const Value& letter : std::vector(world.state.list("mail.letters")))
+        if (letter["mtitle"].text() == "Arena victories")
+            ask(MailCmd::GET_MAIL_REWARD, R"({"id": )" + letter["id"].toText() + '}');
+    EXPECT_EQ(world.state.number("player.medal"), medals + 40);
+}
+
+TEST_F(EventsTest, TheBestCaravanIsCalledOnce) {
+    world.state.set("caravans.quality", 1);
+    const int garnets = world.state.number("player.gold");
+    const Value called = ask(MotorcadeCmd::CALL_CAR);
+    EXPECT_EQ(called["quality"].toInt(), 6);
+    for (const MessageType type : {MotorcadeCmd::CALL_CAR, MotorcadeCmd::REFRESH_QUALITY})
+        EXPECT_EQ(ask(type)["actionresult"]["result"].toInt(), 0);
+    EXPECT_EQ(world.state.number("player.gold"), garnets - called["call_consume"].toInt());
+}
+
 TEST_F(EventsTest, SpentGarnetsCountAndPayTheNextDay) {
     world.state.set("player.gold", 1000);
     world.state.set("player.order", 0);
@@ -92,6 +111,35 @@ TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
     world.state.set("campaign.purchases", 0);
     ask(MapCmd::BUY_ORESERS);
     EXPECT_EQ(tokens(), 59 / 2) << "what is spent before the day's first look counts, too";
+}
+
+TEST_F(EventsTest, ATallyRewardsWhatWasSpentByItsHourAndByNoneBefore) {
+    // No hour is the day's 24th, and those below 0 are always over.
+    const std::vector<Value>& tallies = world.state.list("token_ranking.tallies");
+    for (const Value& tally : tallies)
+        tally.asDictionary()->set("curTime", 24);
+    world.state.set("token_ranking.day", 20200101);
+    ask(GoddessRockCmd::CHECK_ORDER);
+
+    constexpr struct {
+        int hour;
+        int spent;
+        int rank;
+        int back;
+    } cases[] = {{-3, 304, 10, 70}, {-2, 216, 1, 108}, {-1, 0, 1, 0}};
+    for (std::size_t i = 0; i < tallies.size(); ++i) {
+        sandbox::deeds::add(world, "spent", cases[i].spent);
+        tallies[i].asDictionary()->set("curTime", cases[i].hour);
+        ask(LoginCmd::HEARTBEAT);
+    }
+    sandbox::deeds::add(world, "spent", 1000);
+    ask(GoddessRockCmd::OPEN_GODDESS_ROCK);
+    for (const auto& [hour, spent, rank, back] : cases) {
+        EXPECT_EQ(world.state.find("token_ranking.tallies", "curTime", hour)->get("num").toInt(), rank);
+        const int garnets = world.state.number("player.gold");
+        ask(GoddessRockCmd::GET_REWARD, R"({"cur_time": )" + std::to_string(hour) + "}");
+        EXPECT_EQ(world.state.number("player.gold") - garnets, back);
+    }
 }
 
 TEST_F(EventsTest, AStreakInTheSapphireRaceEarnsSilver) {
