@@ -22,11 +22,16 @@ int number(World& world, const std::string& name) {
     return world.state.number("lottery." + name);
 }
 
+/// A new VIP level brings its draws at once.
+int paidDrawsLeft(World& world) {
+    return std::min(mostPaidDraws, paidDraws + world.state.number("player.vip_lv")) - number(world, "bought");
+}
+
 void beginDay(World& world) {
     if (!isNewDay(world.state, "lottery.day"))
         return;
     world.state.set("lottery.free", freeDraws);
-    world.state.set("lottery.paid", std::min(mostPaidDraws, paidDraws + world.state.number("player.vip_lv")));
+    world.state.set("lottery.bought", 0);
     world.state.set("lottery.isDealt", 0);
     world.state.set("lottery.picks", Value::array());
     world.state.set("lottery.prizes", world.state.next("lottery.series"));
@@ -39,7 +44,7 @@ Value tell(World& world, const Value&) {
                               {"init_card_list", world.state.get("lottery.prizes")},
                               {"user_card_list", world.state.get("lottery.picks")},
                               {"free_time", number(world, "free")},
-                              {"gold_time", number(world, "paid")},
+                              {"gold_time", paidDrawsLeft(world)},
                               {"proc_flag", number(world, "isDealt") == 0 ? 1 : 0},
                               {"lottery_type", vip < 3   ? 1
                                                : vip < 7 ? 2
@@ -66,10 +71,10 @@ Value draw(World& world, const Value& request) {
         return refusal("There is no card to pick.");
     if (number(world, "free") > 0)
         world.state.add("lottery.free", -1);
-    else if (number(world, "paid") <= 0)
+    else if (paidDrawsLeft(world) <= 0)
         return refusal("That was the last one for today. The cards would like to sleep.");
     else if (bag::pay(world, price))
-        world.state.add("lottery.paid", -1);
+        world.state.add("lottery.bought", 1);
     else
         return refusal("That needs more garnets.");
     // Each prize comes once, in an order that nobody guesses from the board.

@@ -4,6 +4,7 @@
 #include "sandbox/messages/CardDraw.h"
 
 using namespace engine;
+using namespace game;
 
 namespace {
 
@@ -30,6 +31,18 @@ TEST_F(VipTest, EachNewLevelSendsWhatItsPageShows) {
     EXPECT_EQ(letters, 10u);
     sandbox::vip::addPoints(world, 60);
     EXPECT_EQ(world.state.list("mail.letters").size(), letters) << "each level pays once";
+}
+
+TEST_F(VipTest, ANewLevelBringsItsLuckyDrawsAtOnce) {
+    const auto left = [this] { return ask(CardSetCmd::GET_LOTTERY_INFO)["gold_time"].toInt(); };
+    EXPECT_EQ(left(), 5);
+    world.state.set("lottery.free", 0);
+    ask(CardSetCmd::BEGIN_LOTTERY);
+    ask(CardSetCmd::LOTTERY_PROC, R"({"pos": 3})");
+    EXPECT_EQ(left(), 4);
+    // From the second level to the third.
+    sandbox::vip::addPoints(world, 980 - world.state.number("player.vip_point"));
+    EXPECT_EQ(left(), 5);
 }
 
 TEST_F(VipTest, MoreCardsCanBeBoughtAfterAVictory) {

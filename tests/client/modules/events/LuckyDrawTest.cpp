@@ -69,7 +69,7 @@ TEST_F(LuckyDrawTest, NobodyPaysUnseen) {
 
 TEST_F(LuckyDrawTest, NothingIsOfferedOnceTheDrawsAreUsedUp) {
     sandbox.state().set("lottery.free", 0);
-    sandbox.state().set("lottery.paid", 1);
+    sandbox.state().set("lottery.bought", 4);
     start();
     pick(3);
     EXPECT_EQ(faces(), 1);
