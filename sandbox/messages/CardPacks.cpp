@@ -1,3 +1,4 @@
+#include "sandbox/Calendar.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
@@ -205,9 +206,13 @@ Value confirmPost(World& world, const Value& request) {
 Value post(World& world, const Value&) {
     if (world.state.number("micro_blog") == 0)
         return head(0, "Nobody there knows you yet.");
-    world.state.add("player.silver", postReward);
+    if (isNewDay(world.state, "posts.day"))
+        world.state.set("posts.made", 0);
+    world.state.add("posts.made", 1);
+    const int silver = world.state.number("posts.made") > postsPerDay ? 0 : postReward;
+    world.state.add("player.silver", silver);
     const Value reply = head(1, "Posted. Three people have already misread it.");
-    reply.asDictionary()->set("silver", postReward);
+    reply.asDictionary()->set("silver", silver);
     return reply;
 }
 

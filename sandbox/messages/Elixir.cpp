@@ -2,6 +2,7 @@
 
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Gifts.h"
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
@@ -39,6 +40,31 @@ Value awardOf(World& world, const XmlElement& tier) {
                                                                 : Ahead}});
 }
 
+/// What the best mark that was reached brings each day; 0 when none was.
+int garnetsADay(World& world) {
+    int garnets = 0;
+    for (const XmlElement& tier : world.table("midasTouch").children())
+        if (drops(world) >= tier.leadingInt("gold"))
+            garnets = tier.leadingInt("goldReward");
+    return garnets;
+}
+
+/// Nobody sees the boxes while the elixir pays, and after that there are new ones.
+void postBoxes(World& world) {
+    for (const XmlElement& tier : world.table("midasTouch").children()) {
+        const Value award = awardOf(world, tier);
+        if (award["flag"].toInt() != Waiting)
+            continue;
+        claimed(world).push_back(award["gold_num"]);
+        postLetter(world, {.from = "Events Office",
+                           .subject = "Golden Elixir",
+                           .text = "You have left a box with us. It has been talking.",
+                           .enclosed = Enclosed::Card,
+                           .num = award["card_num"].toInt(),
+                           .id = award["card_id"].toInt()});
+    }
+}
+
 Value tell(World& world, const Value&) {
     beginElixirWeek(world);
     std::vector<Value> awards;
@@ -69,10 +95,7 @@ Value collect(World& world, const Value&) {
     beginElixirWeek(world);
     if (world.state.number("elixir.mtype") == gathering || world.state.number("elixir.day") == today())
         return refusal("The elixir is resting.");
-    int garnets = 0;
-    for (const XmlElement& tier : world.table("midasTouch").children())
-        if (drops(world) >= tier.leadingInt("gold"))
-            garnets = tier.leadingInt("goldReward");
+    const int garnets = garnetsADay(world);
     world.state.set("elixir.day", today());
     gifts::give(world, Value::dictionary({{"type", "G"}, {"num", garnets}}));
     const Value reply = head(granted);
@@ -85,7 +108,9 @@ Value collect(World& world, const Value&) {
 void beginElixirWeek(World& world) {
     if (!isNextWeek(world.state, "elixir.week"))
         return;
-    if (world.state.number("elixir.mtype") == gathering)
+    postBoxes(world);
+    // Who has too little for any garnets begins to gather anew.
+    if (world.state.number("elixir.mtype") == gathering && garnetsADay(world) > 0)
         return world.state.set("elixir.mtype", paying);
     world.state.set("elixir.mtype", gathering);
     world.state.set("elixir.drops", 0);

@@ -22,9 +22,13 @@ int stake(World& world) {
     return firstStake * (1 + world.state.number("wishing_well.made"));
 }
 
-Value tell(World& world, const Value&) {
+void beginDay(World& world) {
     if (isNewDay(world.state, "wishing_well.day"))
         world.state.set("wishing_well.made", 0);
+}
+
+Value tell(World& world, const Value&) {
+    beginDay(world);
     gossip::add(world, "wishing_well");
     const int left = wishesADay - world.state.number("wishing_well.made");
     return Value::dictionary({{"actionresult", head(granted)},
@@ -38,6 +42,7 @@ Value tell(World& world, const Value&) {
 }
 
 Value wish(World& world, const Value& request) {
+    beginDay(world);
     const int made = world.state.number("wishing_well.made");
     if (made >= wishesADay)
         return refusal("The well is full for today.");

@@ -79,6 +79,31 @@ TEST_F(NewDayTest, StaminaIsNotPaidForInVain) {
     EXPECT_EQ(world.state.number("player.order"), 200);
 }
 
+TEST_F(NewDayTest, AWishThatIsUsedUpIsGrantedAfterMidnight) {
+    const auto isGranted = [this] { return ask(WishingCmd::BEGIN_WISH)["actionresult"]["result"].toInt() != 0; };
+    EXPECT_TRUE(isGranted());
+    world.state.set("wishing_well.made", 6);
+    EXPECT_FALSE(isGranted());
+    world.state.set("wishing_well.day", longAgo);
+    EXPECT_TRUE(isGranted());
+}
+
+TEST_F(NewDayTest, PostsPayThreeTimesADay) {
+    world.state.set("micro_blog", 1);
+    const auto earned = [this] {
+        int silver = 0;
+        for (int i = 0; i < 5; ++i)
+            silver += ask(WeiboCmd::WEIBO_SHARE)["silver"].toInt();
+        return silver;
+    };
+    const int before = world.state.number("player.silver");
+    EXPECT_EQ(earned(), 3 * 500);
+    EXPECT_EQ(earned(), 0);
+    EXPECT_EQ(world.state.number("player.silver"), before + 3 * 500);
+    world.state.set("posts.day", longAgo);
+    EXPECT_EQ(earned(), 3 * 500);
+}
+
 TEST_F(NewDayTest, TheElixirGathersForAWeekAndPaysInTheNext) {
     const auto shown = [this](const char* field) {
         return ask(MidasTouchCmd::OPEN_MIDAS_TOUCH)["midasTouchVO"][field].toInt();
@@ -89,12 +114,20 @@ TEST_F(NewDayTest, TheElixirGathersForAWeekAndPaysInTheNext) {
     world.state.set("elixir.week", longAgo);
     EXPECT_NE(shown("mtype"), 1);
     EXPECT_EQ(shown("gold"), gathered);
+    const Value box = world.state.get("mail.letters.0");
+    EXPECT_EQ(box["attachment_value"].toInt(), 20022) << "a box that stayed closed comes by post";
+    EXPECT_EQ(box["attachment_num"].toInt(), 10);
     const int garnets = world.state.number("player.gold");
     EXPECT_NE(ask(MidasTouchCmd::AWARD_MIDAS_TOUCH)["result"].toInt(), 0);
     EXPECT_GT(world.state.number("player.gold"), garnets);
+    world.state.add("player.vip_point", 12000 - gathered);
     world.state.set("elixir.week", longAgo);
     EXPECT_EQ(shown("mtype"), 1);
     EXPECT_EQ(shown("gold"), 0);
+    EXPECT_EQ(world.state.get("mail.letters.0.attachment_value").toInt(), 20023) << "nobody saw this box";
+    EXPECT_EQ(world.state.get("mail.letters.1.id"), box["id"]) << "the other came once";
+    world.state.set("elixir.week", longAgo);
+    EXPECT_EQ(shown("mtype"), 1) << "an empty bottle pays nothing";
 }
 
 }
