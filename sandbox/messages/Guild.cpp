@@ -117,6 +117,10 @@ Value found(World& world, const Value& request) {
                                             {"members", Value::array()}});
     families(world).push_back(family);
     guild::join(world, family, guild::Leader);
+    // The first one finds a full depot, the next ones have to fill theirs.
+    if (world.state.get("guild.isSupplied").toBool())
+        world.state.list("guild.own.depot").clear();
+    world.state.set("guild.isSupplied", true);
     return guild::agreed();
 }
 
@@ -572,11 +576,12 @@ void guild::contribute(World& world, Dictionary& tech, int amount) {
     tech.set("cur", isNext ? progress - techScoreForLevel(level) : progress);
 
     Dictionary& family = *own(world);
-    world.state.add("guild.own.score", amount);
     const int familyLevel = family.get("level").toInt();
-    if (familyLevel >= lastLevel || world.state.number("guild.own.score") < scoreForLevel(familyLevel))
-        return;
-    world.state.add("guild.own.score", -scoreForLevel(familyLevel));
+    const int goal = scoreForLevel(familyLevel);
+    const int score = world.state.number("guild.own.score") + amount;
+    if (familyLevel >= lastLevel || score < goal)
+        return world.state.set("guild.own.score", std::min(score, goal));
+    world.state.set("guild.own.score", score - goal);
     family.set("level", familyLevel + 1);
     family.set("max_player", family.get("max_player").toInt() + 1);
 }

@@ -134,6 +134,11 @@ void letPeopleWrite(World& world) {
         return;
     // A daily task wants something to be accepted.
     const bool isAnythingLeft = std::ranges::any_of(letters(world), holdsSomething);
+    // Who is away all night finds a few letters, not a full box.
+    constexpr int mostUnread = 10;
+    const auto isUnread = [](const Value& letter) { return letter["mtype"].toInt() == 0; };
+    if (isAnythingLeft && std::ranges::count_if(letters(world), isUnread) >= mostUnread)
+        return;
     if (const std::string name = somebodysName(world); !name.empty())
         postFrom(world, name, world.state.next("mail.small_talk"), isAnythingLeft ? 0 : enclosedSilver);
 }

@@ -196,6 +196,10 @@ void report(World& world, const Value& rival, bool isAttack, bool isWon) {
                                                {"own", rankOf(world, player)},
                                                {"other", rankOf(world, rival)}}));
     all.resize(std::min(all.size(), mostReports));
+    // What has dropped out of the log is not there to be read.
+    const auto defences = std::ranges::count(all, 0, [](const Value& one) { return one["is_attack"].toInt(); });
+    const int unread = world.state.number("ladder.unread") + (isAttack ? 0 : 1);
+    world.state.set("ladder.unread", std::min(unread, static_cast<int>(defences)));
     world.reports.back().subject = subjectOf(all.front());
 }
 
@@ -293,7 +297,6 @@ void receiveVisitor(World& world) {
                         .defenders = {defendingFighter(world)},
                         .reward = [rival](World& to, bool hasWon) {
                             report(to, rival, false, hasWon);
-                            to.state.add("ladder.unread", 1);
                             if (!hasWon)
                                 takePlace(to, rival, player);
                             return Message{};

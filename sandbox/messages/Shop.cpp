@@ -15,7 +15,7 @@ Value shop::sell(World& world, const Value& offer, const Value& request, const C
     if (offer.isNull() || count < 1)
         return refusal("Nobody sells that here.");
     if (world.state.number("player.level") < offer["need_lv"].toInt())
-        return refusal("You would trip over it. Come back when you have grown.");
+        return refusal("You need to reach Lvl." + offer["need_lv"].toText() + " to buy this.");
     const std::int64_t price = std::int64_t{offer["need_money"].toInt()} * count;
     if (world.state.number(currency.balance) < price)
         return refusal("That needs more " + std::string(currency.name) + '.');

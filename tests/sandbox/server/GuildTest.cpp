@@ -50,4 +50,31 @@ TEST_F(GuildTest, WhatIsGivenStaysAlsoWhenTheGiverLeaves) {
         << "once a day all the same";
 }
 
+TEST_F(GuildTest, OnlyTheFirstLegionFindsAFullDepot) {
+    world.state.set("player.silver", 200000);
+    const auto depot = [this](const char* name) {
+        EXPECT_NE(ask(CorpsCmd::CREATE_CORPS,
+                      json::write(Value::dictionary({{"family_name", name}})))["actionResult"]["result"]
+                      .toInt(),
+                  0);
+        const std::size_t size = ask(CorpsCmd::FAMILY_DEPOT)["itemListVO"].size();
+        ask(CorpsCmd::GET_OUT_FAMILY);
+        return size;
+    };
+    EXPECT_GT(depot("Two Socks"), 0u);
+    EXPECT_EQ(depot("Three Socks"), 0u);
+}
+
+TEST_F(GuildTest, NothingIsGatheredBeyondTheLastLevel) {
+    guild::join(world, world.state.get("guild.families.2"), guild::Member);
+    const auto shown = [this](const char* field) {
+        return sandbox::valueAt(ask(CorpsCmd::FAMILY_GET_TECHS), field).toInt();
+    };
+    ASSERT_EQ(shown("familyVO.level"), 10);
+    // States of older versions hold more.
+    world.state.set("guild.own.score", 42666);
+    guild::contribute(world, tech(guild::Silver), 10);
+    EXPECT_EQ(shown("familyVO.allscore"), shown("max_exp"));
+}
+
 }

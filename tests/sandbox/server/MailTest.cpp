@@ -3,6 +3,8 @@
 #include "AskedWorld.h"
 #include "sandbox/messages/Bag.h"
 
+#include <set>
+
 using namespace engine;
 using namespace game;
 
@@ -82,6 +84,15 @@ TEST_F(PostTest, WhoeverHasNothingToAcceptIsSentSomething) {
     const int silver = world.state.number("player.silver");
     EXPECT_TRUE(isGranted(MailCmd::GET_MAIL_REWARD, letters[1]));
     EXPECT_GT(world.state.number("player.silver"), silver);
+}
+
+TEST_F(PostTest, WhoeverIsAwayForANightFindsNoLetterTwice) {
+    constexpr int beats = 8 * 60 * 60 / 4;
+    for (int beat = 0; beat < beats; ++beat)
+        sandbox::letPeopleWrite(world);
+    std::set<std::string> texts;
+    for (const Value& letter : world.state.list("mail.letters"))
+        EXPECT_TRUE(texts.insert(letter["text"].toText()).second) << letter["text"].toText();
 }
 
 TEST_F(PostTest, AFullMailboxLosesNoPresents) {

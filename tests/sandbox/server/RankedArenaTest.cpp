@@ -91,6 +91,18 @@ TEST_F(RankedArenaTest, ABreachedDefenceCostsTheRankAndCanBeWatched) {
     EXPECT_TRUE(pushes.empty());
 }
 
+TEST_F(RankedArenaTest, TheBadgeCountsOnlyReportsThatAreThere) {
+    constexpr int mostReports = 100;
+    const Value defence = world.state.list("ladder.reports").front();
+    world.state.list("ladder.reports").assign(mostReports, defence);
+    world.state.set("ladder.unread", mostReports);
+    // One more defence, and then an attack, for which two of the old ones go.
+    ask(RankArenaCmd::ATHLETICS_FIGHT, against(rivalAbove(1)));
+    ask(BattleCmd::SURRENDER);
+    const int badge = ladder()["athleticsVO"]["battlefield"].toInt();
+    EXPECT_EQ(badge, static_cast<int>(ask(RankArenaCmd::BATTLEFIEID_SEE)["def_all"].size()));
+}
+
 TEST_F(RankedArenaTest, NobodyChallengesAPlayerInTheTutorial) {
     world.state.set("player.is_newer", 0);
     const int before = rank();
