@@ -18,9 +18,10 @@ namespace {
 constexpr int cards = 21;
 constexpr int secondsToDraw = 15;
 constexpr int price = 20;
-/// Calls until the others draw, and until the time of everybody is over.
+/// Calls until the others draw, and until the time of everybody is over. Clients show the last blows of a battle for up
+/// to a quarter of a minute before they lay the cards out.
 constexpr int othersDraw = 5;
-constexpr int lastCall = 10;
+constexpr int lastCall = 13;
 
 int paidDraws(World& world) {
     constexpr int withoutVip = 3;
@@ -53,6 +54,14 @@ void tellDrawn(World& world, const Value& reward, int card, int userId, const Va
             {{"action", 311}, {"userId", userId}, {"pos", reward["id"]}, {"posTarget", card}, {"userName", userName}}));
 }
 
+/// What the player has not turned up is his all the same.
+void giveLeft(World& world) {
+    for (const Value& reward : mixed(world))
+        if (reward["card"].isNull() && reward["userName"] == world.state.get("player.playerName"))
+            give(world, reward);
+    world.state.set("draw.rewards", nullptr);
+}
+
 Value drawForPlayer(World& world, const Value& request, const Value& owner) {
     const int card = request["x_pos"].toInt();
     if (world.state.get("draw.rewards").isNull() || !request["x_key"].looselyEquals(world.state.get("draw.key")))
@@ -82,6 +91,9 @@ Value item(int id, int amount) {
 }
 
 void mix(World& world, const std::vector<Winner>& winners, const std::vector<Value>& rewards, int bonus) {
+    // He may win again before the time of the last draw is over.
+    if (!world.state.get("draw.rewards").isNull())
+        giveLeft(world);
     std::vector<Value> laid;
     for (int i = 0; i < cards; ++i) {
         const Value reward = world.fill(rewards.at(static_cast<std::size_t>(i) % rewards.size()));
@@ -100,6 +112,7 @@ void mix(World& world, const std::vector<Winner>& winners, const std::vector<Val
     world.state.set("draw.rewards", Value::array(laid));
     world.state.set("draw.paid", 0);
     world.state.set("draw.calls", 0);
+    begin(world);
     world.push(CopyCmd::CARD_ROLL_ACTION, Value::dictionary({{"openTime", secondsToDraw},
                                                              {"freeTimes", winners.front().freeDraws},
                                                              {"goldTimes", paidDraws(world)},
@@ -110,26 +123,35 @@ void mix(World& world, const std::vector<Winner>& winners, const std::vector<Val
 }
 
 void letOthersDraw(World& world) {
-    if (world.state.get("draw.rewards").isNull())
+    if (!isUnderWay(world))
         return;
     world.state.add("draw.calls", 1);
     const int calls = world.state.number("draw.calls");
-    const Value own = world.state.get("player.playerName");
+    if (calls >= lastCall)
+        return giveLeft(world);
+    if (calls != othersDraw)
+        return;
     int card = 7 * calls;
     for (const Value& reward : mixed(world)) {
-        if (!reward["card"].isNull() || reward["userName"].text().empty())
+        const Value winner = reward["userName"];
+        if (!reward["card"].isNull() || winner.text().empty() || winner == world.state.get("player.playerName"))
             continue;
-        if (reward["userName"] == own) {
-            if (calls >= lastCall)
-                give(world, reward);
-        } else if (calls == othersDraw) {
-            while (isTaken(world, card % cards))
-                ++card;
-            tellDrawn(world, reward, card % cards, 0, reward["userName"]);
-        }
+        while (isTaken(world, card % cards))
+            ++card;
+        tellDrawn(world, reward, card % cards, 0, winner);
     }
-    if (calls >= lastCall)
-        world.state.set("draw.rewards", nullptr);
+}
+
+void wait(World& world) {
+    world.state.set("draw.isWaiting", true);
+}
+
+void begin(World& world) {
+    world.state.set("draw.isWaiting", false);
+}
+
+bool isUnderWay(const World& world) {
+    return !world.state.get("draw.rewards").isNull() && !world.state.get("draw.isWaiting").toBool();
 }
 
 }

@@ -25,4 +25,9 @@ void mix(World& world, const std::vector<Winner>& winners, const std::vector<eng
 /// Called every few seconds: the others draw, and in the end everybody has what is his.
 void letOthersDraw(World& world);
 
+/// Where the player closes the battle's result himself, the draw is not under way until he has done so.
+void wait(World& world);
+void begin(World& world);
+bool isUnderWay(const World& world);
+
 }

@@ -1,5 +1,6 @@
 #include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Deeds.h"
@@ -41,17 +42,18 @@ Value refuseEntry(World& world, int copyId) {
     return refusal("You need to reach Lvl." + copyRow(world, copyId).attribute("level") + " to enter.");
 }
 
-/// Caves ask for no level, but the hall from which one is invited there does.
-bool isInvited(World& world, int copyId) {
-    constexpr int hallOpens = 8;
-    return world.state.number("player.level") >= hallOpens && isOldEnough(world, copyId);
-}
-
 /// Today's runs.
 int runs(World& world) {
     if (isNewDay(world.state, "dungeons.day", morning))
         world.state.set("dungeons.runs", 0);
     return world.state.number("dungeons.runs");
+}
+
+/// Caves ask for no level, but the hall from which one is invited there does.
+bool isInvited(World& world, int copyId) {
+    constexpr int hallOpens = 8;
+    const bool isOpen = copyId > lastDungeon || runs(world) < mostRuns;
+    return isOpen && world.state.number("player.level") >= hallOpens && isOldEnough(world, copyId);
 }
 
 int freeDraws(int runs) {
@@ -67,8 +69,10 @@ bool isCave(World& world) {
 }
 
 Value counters(World& world) {
+    // Caves count no runs, and clients begin none once the day's are used up.
+    const bool isInCave = rooms::current(world, rooms::dungeons) && isCave(world);
     // The day of an older version may have seen more.
-    const int done = std::min(runs(world), mostRuns);
+    const int done = isInCave ? 0 : std::min(runs(world), mostRuns);
     return Value::dictionary(
         {{"curJingNum", freeDraws(done)}, {"maxJingNum", 2}, {"curActiveNum", done}, {"maxActiveNum", mostRuns}});
 }
@@ -168,6 +172,10 @@ Message finishFight(World& world, bool hasWon) {
     world.giveReward(reward);
     world.state.add("player.silver", bonus);
     if (hasWon && isCave(world)) {
+        // Each kind of map has three caves.
+        constexpr int firstMap = 1111301;
+        if (rooms::isOwner(world))
+            bag::spend(world, firstMap + (room(world).get("copyId").toInt() - lastDungeon - 1) / 3, 1);
         room(world).set("isEmpty", true);
     } else if (hasWon) {
         const int done = runs(world);

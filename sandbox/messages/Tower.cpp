@@ -46,6 +46,8 @@ void beginDay(World& world) {
 
 Value tellClimb(World& world, const Value&) {
     beginDay(world);
+    // The player is back, with the cards before him.
+    draw::begin(world);
     return world.fill(Value::dictionary({{"babelTowerInfoVO", Value::dictionary({{"free_num", "$tower.attempts"},
                                                                                  {"current_floor", "$tower.floor"},
                                                                                  {"current_enemy_id", "$tower.enemies"},
@@ -133,6 +135,7 @@ void mixRewards(World& world, int floor) {
         rewards.push_back(draw::card(enemy.id));
     draw::mix(world, {{world.state.number("player.id"), world.state.get("player.playerName").toText(), freeDraws}},
               rewards);
+    draw::wait(world);
 }
 
 Message finishFight(World& world, int floor, bool hasWon) {

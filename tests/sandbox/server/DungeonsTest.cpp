@@ -1,5 +1,6 @@
 #include "AskedWorld.h"
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Bag.h"
 
 #include <set>
 
@@ -8,7 +9,15 @@ using namespace game;
 
 namespace {
 
-using DungeonsTest = AskedWorld;
+struct DungeonsTest : AskedWorld {
+    /// Ends the battle under way as computers would.
+    void fight() {
+        ask(BattleCmd::LOAD_END);
+        ask(BattleCmd::USER_SHUFFLE, R"({"a2": false})");
+        world.battle->decide();
+        pushes = world.takePushes();
+    }
+};
 
 TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
     world.state.set("player.level", 60);
@@ -16,11 +25,8 @@ TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
     for (int i = 0; i < 3; ++i)
         ask(LoginCmd::HEARTBEAT);
     ASSERT_EQ(ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt(), 1);
-    ask(BattleCmd::LOAD_END);
-    ask(BattleCmd::USER_SHUFFLE, R"({"a2": false})");
     const int silver = world.state.number("player.silver");
-    world.battle->decide();
-    pushes = world.takePushes();
+    fight();
     const auto reward = std::ranges::find(pushes, BattleFinishCmd::FIGHT_NPC_FINISH, &sandbox::Message::type);
     ASSERT_NE(reward, pushes.end());
     ASSERT_EQ(reward->value["win_flag"].toInt(), 1);
@@ -35,8 +41,46 @@ TEST_F(DungeonsTest, SixRunsAreAllForToday) {
     world.state.set("dungeons.runs", 6);
     EXPECT_EQ(ask(CopyCmd::COPY_OPEN_HALL)["curActiveNum"], ask(CopyCmd::COPY_OPEN_HALL)["maxActiveNum"]);
     EXPECT_EQ(ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 170001})")["result"], Value(0));
-    EXPECT_EQ(ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 171004})")["actionResult"]["result"].toInt(), 1)
-        << "a treasure map still leads on";
+    const Value cave = ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": 171004})");
+    EXPECT_EQ(cave["actionResult"]["result"].toInt(), 1) << "a treasure map still leads on";
+    const Value own = cave["smallRoom"]["userList"][0];
+    EXPECT_NE(own["curActiveNum"], own["maxActiveNum"]) << "and the client lets the player begin";
+    ask(CopyCmd::COPY_LEFT_ROOM);
+    EXPECT_EQ(ask(CopyCmd::COPY_OPEN_HALL)["curActiveNum"], ask(CopyCmd::COPY_OPEN_HALL)["maxActiveNum"]);
+}
+
+TEST_F(DungeonsTest, EachMapLeadsToOneTreasure) {
+    constexpr int map = 1111302;
+    const auto maps = [this] { return sandbox::bag::count(world, map); };
+    const auto begin = [this] { return ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt() == 1; };
+    ASSERT_EQ(maps(), 2);
+    world.state.set("player.hp", 10000);
+    for (const int left : {1, 0}) {
+        const std::string tid = world.state.find("bag", "item_id", map)->get("tid").toText();
+        const Value way = ask(RoleCmd::USED_ITEM, R"({"num": 1, "tid": )" + tid + '}')["returnItemVO"][0];
+        ASSERT_EQ(way["type"].text(), "CANGB");
+        ask(CopyCmd::COPY_MAKE_ROOM, R"({"copy_id": )" + way["id"].toText() + '}');
+        ASSERT_TRUE(begin());
+        ask(BattleCmd::SURRENDER);
+        EXPECT_EQ(maps(), left + 1) << "who loses can try again";
+        ASSERT_TRUE(begin());
+        fight();
+        EXPECT_EQ(maps(), left);
+        EXPECT_FALSE(begin());
+    }
+}
+
+TEST_F(DungeonsTest, AGuestKeepsHisMap) {
+    constexpr int map = 1111303;
+    sandbox::bag::add(world, map, 1);
+    world.state.set("player.hp", 10000);
+    ask(CopyCmd::JOIN_CANGB, R"({"room_id": 4099})");
+    ask(CopyCmd::COPY_ROOM_READY);
+    ask(LoginCmd::HEARTBEAT);
+    ASSERT_TRUE(sandbox::isFighting(world));
+    fight();
+    EXPECT_TRUE(world.state.get("room.isEmpty").toBool());
+    EXPECT_EQ(sandbox::bag::count(world, map), 1);
 }
 
 TEST_F(DungeonsTest, WhoeverIsSentOutStaysOutUntilHeIsInvited) {
@@ -93,10 +137,7 @@ TEST_F(DungeonsTest, EachRunOfADayHasAnotherReward) {
     constexpr int runs = 3;
     for (int i = 0; i < runs; ++i) {
         ASSERT_EQ(ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt(), 1);
-        ask(BattleCmd::LOAD_END);
-        ask(BattleCmd::USER_SHUFFLE, R"({"a2": false})");
-        world.battle->decide();
-        pushes = world.takePushes();
+        fight();
         const auto draw = std::ranges::find(pushes, CopyCmd::CARD_ROLL_ACTION, &sandbox::Message::type);
         ASSERT_NE(draw, pushes.end());
         const Value& first = draw->value["unitRolls"][0];

@@ -1,5 +1,8 @@
 #include "AskedWorld.h"
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Bag.h"
+
+#include <functional>
 
 using namespace engine;
 using namespace game;
@@ -29,6 +32,17 @@ struct TowerTest : AskedWorld {
         ADD_FAILURE() << "nobody came";
         return {};
     }
+    void win(int floor) {
+        world.state.set("player.hp", 9000);
+        guardOf(floor);
+        pushes = world.takePushes();
+    }
+    void wait(int seconds) {
+        for (int i = 0; i < seconds; i += 4)
+            ask(LoginCmd::HEARTBEAT);
+    }
+    /// They lie among the cards of the fifth floor, where all of the player's are free.
+    int sigils() { return sandbox::bag::count(world, 1111057); }
 };
 
 TEST_F(TowerTest, GuardsAreStrongerOnHigherFloors) {
@@ -36,6 +50,38 @@ TEST_F(TowerTest, GuardsAreStrongerOnHigherFloors) {
     const Value above = guardOf(50);
     EXPECT_GE(above["hp"].toInt(), 3 * below["hp"].toInt());
     EXPECT_GE(above["ak_demage"].toInt(), 3 * below["ak_demage"].toInt());
+}
+
+TEST_F(TowerTest, WhoeverReadsTheResultForLongStillDraws) {
+    win(5);
+    const auto roll = std::ranges::find(pushes, CopyCmd::CARD_ROLL_ACTION, &sandbox::Message::type);
+    ASSERT_NE(roll, pushes.end());
+    const std::string key = roll->value["awardKey"].toText();
+    wait(5 * 60);
+    ask(TowerCmd::OPEN_BABELTOWER);
+    wait(25);
+    for (const char* const card : {"1", "2", "3"})
+        EXPECT_EQ(ask(CopyCmd::COPY_OPEN_FREE_CARD, R"({"x_id": )" + std::string(card) + R"(, "x_pos": )" + card +
+                                                        R"(, "x_key": ")" + key + "\"}")["result"]
+                      .toInt(),
+                  1);
+    const int sigils = this->sigils();
+    wait(60);
+    EXPECT_EQ(this->sigils(), sigils) << "nothing comes twice";
+}
+
+TEST_F(TowerTest, WhoeverDoesNotDrawGetsWhatIsHisOnce) {
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"the draw is over", [this] { ask(TowerCmd::OPEN_BABELTOWER); }},
+        {"the line was lost over the result", [this] { ask(LoginCmd::ENTER_GAME); }},
+        {"the next floor is won", [this] { win(6); }}};
+    for (const auto& [way, goOn] : ways) {
+        const int before = sigils();
+        win(5);
+        goOn();
+        wait(60);
+        EXPECT_EQ(sigils(), before + 1) << way;
+    }
 }
 
 }

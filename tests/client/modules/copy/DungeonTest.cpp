@@ -82,6 +82,19 @@ TEST_F(DungeonTest, AWholeDungeonIsPlayedWithAPartner) {
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 }
 
+TEST_F(DungeonTest, ATreasureMapLeadsOnWhenTheDaysRunsAreUsedUp) {
+    open();
+    sandbox.state().set("dungeons.runs", 6);
+    ModuleManager::closeAllModule();
+    ModuleManager::openByView(module->view(), false);
+    ModuleEvents::MAKE_DUNGEON_ROOM.send(Value::dictionary({{"copy_id", 171004}, {"room_pass", ""}}));
+    ASSERT_TRUE(waitForRoom());
+    // The hall's notice goes by itself.
+    player.wait(3);
+    player.tap("Begin");
+    ASSERT_NO_FATAL_FAILURE(waitForFight());
+}
+
 TEST_F(DungeonTest, ADropThatIsAPictureHasNoFrame) {
     const auto drop = put(*LayerManager::window(), make<CopyDropItemRender>(), 400, 300);
     for (const auto& [entry, isPicture] : {std::pair("exp|img", true), std::pair("5000|S", false)}) {
