@@ -8,6 +8,7 @@
 #include "data/FeatureLinks.h"
 #include "data/ModuleEvents.h"
 #include "engine/app/Application.h"
+#include "engine/base/Strings.h"
 #include "platform/PlatformManager.h"
 #include "ui/alerts/CustomAlert.h"
 #include "ui/hud/ScrollTip.h"
@@ -64,6 +65,12 @@ constexpr Destination destinations[] = {
     {CityKeys::aquarium, "Fish"},
 };
 
+/// Since midnight; none before the server has told the time.
+double hoursOf(const std::string& clock) {
+    const std::vector<std::string> fields = split(clock, ":");
+    return fields.size() < 2 ? 0 : Value(fields[0]).toInt() + Value(fields[1]).toInt() / 60.0;
+}
+
 }
 
 void SceneController::initialize() {
@@ -77,10 +84,12 @@ void SceneController::initialize() {
         model()->setFlag(change["name"].toText(), change["flag"].toInt());
     });
     owner()->addEventListener(ModuleEvents::UPDATE_TIME, this, [this](const std::string& time) {
-        // Only at midnight does it go back by hours.
-        constexpr int furthestCorrection = 2;
-        const std::string before = std::exchange(_time, time);
-        if (Value(before.substr(0, 2)).toInt() - Value(time.substr(0, 2)).toInt() > furthestCorrection)
+        // Only at midnight does it go back by hours, but the device may have slept until late in the next day.
+        constexpr double furthestCorrection = 2;
+        constexpr double hour = 3600000;
+        const double before = hoursOf(std::exchange(_time, time));
+        const double hoursPassed = (Timer::now() - std::exchange(_toldAt, Timer::now())) / hour;
+        if (before - hoursOf(time) > furthestCorrection || before + hoursPassed >= 24)
             onNewDay();
     });
     if (Model* const chat = ModuleManager::getModelByName("chat"))

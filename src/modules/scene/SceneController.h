@@ -26,8 +26,9 @@ private:
     void openGuildWar();
 
     Ref<Timer> _idleTimer;
-    /// What the server's clock has shown last.
+    /// What the server's clock has shown last, and when.
     std::string _time;
+    double _toldAt = Timer::now();
 };
 
 }

@@ -57,4 +57,23 @@ TEST_F(MidnightTest, MarksFreeDrawsAndTheDailyChest) {
     EXPECT_TRUE(isChestMarked());
 }
 
+TEST_F(MidnightTest, IsNoticedByADeviceThatHasSlept) {
+    struct Sleep {
+        const char* from;
+        double hours;
+        const char* until;
+        std::size_t newDays;
+    };
+    for (const Sleep& sleep : {Sleep{"10:59", 2.1, "13:05", 0},
+                               {"21:50", 22.5, "20:20", 1},
+                               {"00:50", 23.4, "00:14", 1},
+                               {"08:00", 24, "08:00", 1}}) {
+        hearTime(sleep.from);
+        sandbox.forgetReceived();
+        Timer::advanceTo(Timer::now() + sleep.hours * 3600 * 1000);
+        hearTime(sleep.until);
+        EXPECT_EQ(asked(CardSetCmd::GET_LOTTERY_INFO), sleep.newDays) << sleep.from << " to " << sleep.until;
+    }
+}
+
 }
