@@ -95,7 +95,10 @@ void DownloadResModel::checkForUpdate(const ResourceManifest& stored) {
     }
     if (changes.archives.empty()) {
         log("检查资源包完毕，进入游戏……");
-        return complete();
+        // On a full device the old list will do: it asks for nothing either.
+        if (const std::error_code error = files::write(manifestFile(), _manifestText))
+            log("assets.xml: " + error.message());
+        return dispatchEventWith("setupAssetsComplete");
     }
     log("检查到版本更新，请稍等……");
     show("updating");

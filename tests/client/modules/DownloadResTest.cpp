@@ -196,6 +196,9 @@ TEST_F(DownloadResTest, WhatGoesWrongIsSaidAndDoneAgain) {
     ASSERT_FALSE(files::remove(cache / "assets/dataXML/item.xml.part"));
     EXPECT_EQ(update(), "steupAssetsSuccess");
     EXPECT_EQ(stored(), (Paths{"dataXML/card.xml", "dataXML/item.xml"}));
+    write(cache / "assets/assets.xml.part/x", "");
+    EXPECT_EQ(update(), "steupAssetsSuccess") << "what brings nothing needs no room";
+    ASSERT_FALSE(files::remove(cache / "assets/assets.xml.part"));
 
     // A stored list that cannot be read is as good as none; a fetched one is an error.
     write(cache / "assets/assets.xml", "<assets><dataXML>");
