@@ -10,6 +10,7 @@
 #include "modules/newGuide/chapters/Chapters.h"
 #include "platform/PlatformManager.h"
 #include "support/PlayedGame.h"
+#include "ui/hud/ScrollTip.h"
 #include "ui/rewards/RewardListTip.h"
 #include "ui/tips/CardTip.h"
 
@@ -207,9 +208,11 @@ TEST_P(OpeningTest, ShowsWhatTheLevelHasOpened) {
     // What lies open would cover what she shows.
     ModuleManager::openByName("noticeBoard", false);
     ModuleEvents::OPEN_CHAT.send();
+    ScrollTip::instance().show();
     const auto isOver = [] { return !FeatureLinks::current().isGuideActing; };
     ASSERT_TRUE(playUntil(isOver)) << "stuck at " << stepNumber();
     EXPECT_EQ(stepNumber(), script::findChapter(GetParam().chapter)->steps.back().number);
+    EXPECT_FALSE(ScrollTip::instance().isOnStage());
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, OpeningTest,
@@ -278,6 +281,25 @@ struct ResumedTest : GuidedGame {
         player->wait(1);
     }
 };
+
+TEST_F(ResumedTest, ALessonLeavesTheRoom) {
+    sandbox.state().set("player.level", 10);
+    player->tap("play");
+    waitForGuide();
+    ModuleManager::closeAllModule();
+    ModuleManager::openByName("copy", false);
+    player->wait(1);
+    player->tap("Create");
+    player->wait(0.5);
+    player->tap("OK");
+    player->wait(1);
+    EXPECT_EQ(sandbox.received(CopyCmd::COPY_MAKE_ROOM).size(), 1u);
+    DataManager::userData->updateValue("level", 11);
+    player->wait(1);
+    player->tapAt(5, 300);
+    EXPECT_TRUE(player->waitFor(text("guide-arena"), 2));
+    EXPECT_EQ(sandbox.received(CopyCmd::COPY_LEFT_ROOM).size(), 1u) << "else others wait there for him";
+}
 
 TEST_F(ResumedTest, ARefusedPrologueIsAskedForAgain) {
     sandbox.misbehave(BattleCmd::GUIDE_BATTLE, sandbox::Fault::Refuse);

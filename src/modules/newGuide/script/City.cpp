@@ -5,8 +5,10 @@
 #include "core/SharedObjects.h"
 #include "data/ModuleEvents.h"
 #include "modules/copy/CopyModule.h"
+#include "modules/rooms/RoomsView.h"
 #include "modules/scene/SceneNavitionItemRenderer.h"
 #include "ui/alerts/SharePopup.h"
+#include "ui/hud/ScrollTip.h"
 #include "ui/rewards/RewardListTip.h"
 
 namespace game::script {
@@ -64,8 +66,13 @@ Cue shareDecided() {
 }
 
 void closeWindows() {
+    // A room goes on without its screen, and others would wait there for the player.
+    auto* const rooms = dynamic_cast<RoomsView*>(ModuleManager::showingFullWindow());
+    if (rooms && rooms->model()->room()->isEntered())
+        rooms->dispatchEventWith("closeRoom");
     ModuleManager::closeAllModule();
     CustomPopUpManager::removePopUpsOf(LayerManager::chat());
+    ScrollTip::instance().hide();
 }
 
 }

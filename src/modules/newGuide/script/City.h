@@ -28,7 +28,7 @@ Cue rewardsSeen();
 Cue cardsDrawn();
 Cue shareDecided();
 
-/// The chat, too, which the city opens above them.
+/// The chat, too, which the city opens above them, and the hints after a lost battle. The player leaves his room.
 void closeWindows();
 
 /// A tab of a feature's window, which may have been left on another one; and the button that leads there.
