@@ -21,8 +21,9 @@ void ExploreModel::onHunt(const Ref<DisInfoVO>& hunt) {
 }
 
 void ExploreModel::onFound(const Ref<DisResultVO>& found) {
-    dispatchEventWith("ShowExploreReward", found);
+    // Asked first, since the waiting box holds back another hunt at the old price.
     request("open_discovery");
+    dispatchEventWith("ShowExploreReward", found);
 }
 
 void ExploreModel::onBoxEmptied(const Ref<DisResultVO>&, const Value& sent) {

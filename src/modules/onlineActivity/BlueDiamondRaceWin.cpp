@@ -56,7 +56,7 @@ void BlueDiamondRaceWin::addDigging() {
     _countdown = make<CountdownLabel>("", [](int seconds) { return std::to_string(seconds); });
     _countdown->setTextFormat(48, 0xFFFFFF, {.bold = true, .align = TextAlign::Center});
     _countdown->setWidth(88);
-    _countdown->addEventListener("tick", this, [this] { _btnCancel->setEnabled(true); });
+    _countdown->addEventListener("tick", this, [this] { _btnCancel->setEnabled(canCancel()); });
     _countdown->addEventListener("complete", this, &BlueDiamondRaceWin::onTimeUp);
     put(*_countdownPanel, _countdown, 0, 14);
     _lblTimeTxt = putLabel(*this, {20, 0xFFFFFF, {.align = TextAlign::Center}}, text("onlineAct_timeTxt"),
@@ -199,14 +199,18 @@ void BlueDiamondRaceWin::onClose() {
     if (!_isDigging)
         return Window::onClose();
     const auto onAgreed = [this] {
-        // The dig may have ended while the question was open; the same message would begin another one.
-        if (_isDigging) {
-            remove();
+        // The dig may have ended while the question was open.
+        if (_isDigging && canCancel())
             dispatchEventWith("cancelDig");
-        }
         Window::onClose();
     };
     CustomAlert::ask(*this, text("onlineAct_digAlert"), {this, onAgreed});
+}
+
+bool BlueDiamondRaceWin::canCancel() const {
+    // The same message begins a dig. Later it might reach the server after the end, and cost another attempt.
+    constexpr int longestWay = 4;
+    return _countdown->secondsLeft() > longestWay;
 }
 
 void BlueDiamondRaceWin::openShop() {

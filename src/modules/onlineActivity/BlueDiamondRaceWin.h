@@ -44,6 +44,7 @@ private:
     void setDigging(bool isDigging);
     void showCache();
     void cancelDig();
+    bool canCancel() const;
     void onTimeUp();
     void endDig();
     void openShop();

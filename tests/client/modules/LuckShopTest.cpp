@@ -1,5 +1,7 @@
+#include "core/LayerManager.h"
 #include "data/DataManager.h"
 #include "modules/alchemy/AlchemyModule.h"
+#include "modules/alchemy/smelting/SmeltFingerGuessing.h"
 #include "modules/cards/CardModule.h"
 #include "support/OnlineWorld.h"
 #include "ui/loading/LoadServiceBar.h"
@@ -25,6 +27,12 @@ struct LuckShopTest : OnlineWorld {
         player.tap("haggle" + std::to_string(place));
         player.wait(0.3);
         player.tap(hand);
+    }
+    /// As the back key does.
+    static void leaveGame() {
+        for (const Ref<DisplayObject>& popUp : std::vector(LayerManager::window()->children()))
+            if (auto* const game = dynamic_cast<SmeltFingerGuessing*>(popUp.get()))
+                game->leave();
     }
     /// Any answer takes the waiting box away.
     void stopWaiting() {
@@ -69,6 +77,8 @@ TEST_F(LuckShopTest, TheGameDecidesWhatIsPaidAndWhetherThereIsACard) {
         haggle(0, "fingerGuess_1");
         player.wait(0.4);
         EXPECT_FALSE(player.sees("999"));
+        if (each.flag == 1)
+            leaveGame();
         player.wait(1.4);
         player.savePicture("luckshop-hands-" + std::to_string(each.flag));
         EXPECT_TRUE(player.waitFor(each.words));

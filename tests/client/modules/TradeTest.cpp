@@ -110,6 +110,9 @@ TEST_F(TradeTest, TheLightStopsAtTheNewestCaravan) {
     sandbox.answer(MotorcadeCmd::REFRESH_QUALITY, state(5, {}));
     player.tap("Refresh");
     player.wait(0.4);
+    player.tap("Call");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Summon")) << "the best one may be here already";
     sandbox.answer(MotorcadeCmd::BEGIN_TRADE, state(4, {caravan(1, 90, 1)}));
     win().dispatchEventWith("beginTradeRequest", true);
     player.wait(2);

@@ -17,6 +17,8 @@ public:
 
 protected:
     void initialize() override;
+    /// Whoever is impatient sees the result at once.
+    void onClose() override { dispatchEventWith("JustShowFinggerGuessResult"); }
     void onRemovedFromStage() override;
 
 private:

@@ -152,7 +152,9 @@ void TradeWin::refresh() {
     _litSlot = std::max(0, _state->quality - 1);
     _hasPassedAll = false;
     dispatchEventWith("refreshQualityRequest", true);
-    _btnRefresh->setEnabled(false);
+    // It may bring the best one, which would be paid for once more.
+    for (const auto& button : {_btnRefresh, _btnCall})
+        button->setEnabled(false);
 }
 
 // What the server tells

@@ -160,6 +160,19 @@ TEST_F(EventPagesTest, HuntsBringTreasuresAndOpenBoxes) {
     EXPECT_TRUE(player.sees(std::to_string(garnets + 200)));
 }
 
+TEST_F(EventPagesTest, NobodyHuntsBeforeHeKnowsThePrice) {
+    open(22);
+    player.wait(0.5);
+    sandbox.misbehave(ExploreCmd::OPEN_DISCOVERY, Fault::Late);
+    player.tap("Hunt 1x");
+    player.wait(4);
+    takeRewards();
+    const Point button = player.find("Hunt 1x")->localToGlobal({10, 10});
+    player.tapAt(button.x, button.y);
+    player.wait(0.5);
+    EXPECT_EQ(asked(ExploreCmd::DISCOVERY_PROC), 1u);
+}
+
 TEST_F(EventPagesTest, ATreasureIsToldAfterThePageWasLeft) {
     open(22);
     player.wait(0.5);

@@ -41,7 +41,7 @@ TEST_F(SapphireRaceTest, TheNoticeCountsDownToTheRace) {
     open();
     player.savePicture("race-notice");
     EXPECT_TRUE(player.sees("until event begins"));
-    EXPECT_TRUE(player.sees("Daily every few minutes"));
+    EXPECT_TRUE(player.sees("Daily around the clock"));
     state("begins", static_cast<int>(std::time(nullptr)) - 1);
     beat();
     EXPECT_TRUE(player.waitFor("Begin")) << "the player need not do anything";
@@ -124,6 +124,21 @@ TEST_F(SapphireRaceTest, ADigThatIsBeingCancelledPromisesNothing) {
     player.wait(10);
     EXPECT_FALSE(player.sees("You have received"));
     EXPECT_TRUE(player.sees("Begin"));
+}
+
+TEST_F(SapphireRaceTest, NobodyCancelsInTheLastSeconds) {
+    openRace();
+    begin();
+    letDigLast();
+    player.wait(7);
+    player.tap("Cancel");
+    player.wait(0.5);
+    player.tap("close");
+    player.wait(0.3);
+    player.tap("OK");
+    player.wait(0.5);
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
+    EXPECT_EQ(asked(OnlineActivityCmd::BEGAN_TO_DIG), 1u) << "it would begin another dig";
 }
 
 TEST_F(SapphireRaceTest, AnAmbushIsFoughtForTheCache) {
