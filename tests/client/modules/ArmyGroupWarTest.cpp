@@ -229,6 +229,27 @@ TEST_F(ArmyGroupWarTest, TheGuildsPageStaysThoughItsDecksNeverCome) {
     openTab();
     player.wait(21);
     EXPECT_EQ(guild().tabIndex(), CorpsView::BATTLE);
+    player.tap("Join");
+    player.wait(1);
+    EXPECT_EQ(asked(FamilyCmd::JOIN_FAMILY), 1u);
+}
+
+TEST_F(ArmyGroupWarTest, NobodyEditsAnotherDeckThanHeHasChosen) {
+    openTab();
+    player.tap("War decks");
+    player.wait(0.5);
+    player.tap("Edit");
+    player.wait(1);
+    player.tap("close");
+    player.wait(0.5);
+    player.tap("Second Wind");
+    sandbox.misbehave(CardSetCmd::OPEN_FAMILY_KIT, sandbox::Fault::Silent);
+    player.tap("Edit");
+    player.wait(21);
+    EXPECT_FALSE(player.sees("owned"));
+    player.tap("Edit");
+    player.wait(1);
+    EXPECT_TRUE(player.sees("/ 20"));
 }
 
 TEST_F(ArmyGroupWarTest, ABattleOfAnotherFeatureIsNoFightOfTheWar) {

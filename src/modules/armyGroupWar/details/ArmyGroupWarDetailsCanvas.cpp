@@ -89,6 +89,7 @@ void ArmyGroupWarDetailsCanvas::addGuildPage() {
                     ArmyGroupWarColumn::of<Member>("family_zhangong", 58, coloured<valorOf>)});
     const Ref<List>& list = _members->lstMember();
     list->setSelectable(false);
+    list->setDataProvider(make<Collection>());
     list->addEventListener("itemTapped", this, [this](const Ref<Member>& member) { askFor(member->userId); });
     put(page, _members, {4, 40, page.width() - 8, page.height() - boardHeight - 44});
     put(page, _report, {0, page.height() - boardHeight, page.width(), boardHeight});
@@ -154,7 +155,7 @@ void ArmyGroupWarDetailsCanvas::requestPage() {
 }
 
 void ArmyGroupWarDetailsCanvas::setFaction(const FamilyBattleFactionVO& faction) {
-    _members->lstMember()->setDataProvider(make<Collection>(faction.factionInfo));
+    _members->lstMember()->dataProvider()->setItems(faction.factionInfo);
     _report->setData(faction);
     if (!faction.armyMicro.empty())
         _badge->setData(faction.armyMicro);

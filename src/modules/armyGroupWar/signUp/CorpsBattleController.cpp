@@ -11,7 +11,10 @@ void CorpsBattleController::initialize() {
     join<BaseCardSetController>(view()->corpsCardSetView.get(), &kits.cardSetModel());
 
     view()->addEventListener("addedToStage", this, &CorpsBattleController::onShown);
-    view()->addEventListener("removedFromStage", this, [this] { _isOpeningKits = _isRankWanted = false; });
+    view()->addEventListener("removedFromStage", this, [this] {
+        _afterKits = {};
+        _isRankWanted = false;
+    });
     model()->addEventListener("GetAllCitiesDataResult", this, [this](const Ref<FamilyAreaListVO>& cities) {
         if (!view()->isOnStage())
             return;
@@ -35,7 +38,7 @@ void CorpsBattleController::initialize() {
     });
 
     view()->addEventListener("OpenKits", this, [this] {
-        _isOpeningKits = true;
+        _afterKits = {this, [this] { view()->openPopUp(view()->corpsCardSetPopup); }};
         model()->kits().request("open_family_kit");
     });
     view()->corpsCardSetPopup->addEventListener("EditKit", this, &CorpsBattleController::edit);
@@ -43,7 +46,7 @@ void CorpsBattleController::initialize() {
     view()->corpsCardSetView->addEventListener("Closed", this, [this] { model()->kits().request("open_family_kit"); });
     kits.addEventListener("openFamilyKitResult", this, &CorpsBattleController::onKits);
     kits.addEventListener(ServerModel::REQUEST_FAILED, this, [this](ServerModel::RequestEnd& end) {
-        _isOpeningKits = false;
+        _afterKits = {};
         // Whoever was expelled from his guild learns it this way.
         if (end.isAnswered && view()->isOnStage())
             ModuleManager::getModelByName("corps")->dispatchEventWith("getOutFamilyResult");
@@ -66,13 +69,13 @@ void CorpsBattleController::onKits() {
     const CorpsKitModel& kits = model()->kits();
     const Ref<CardSetKitInfoData>& edited = kits.cardSetModel().selectedKit();
     view()->corpsCardSetPopup->setKits(kits.vecKitInfo(), edited ? edited->tid : 0);
-    if (std::exchange(_isOpeningKits, false))
-        view()->openPopUp(view()->corpsCardSetPopup);
+    std::exchange(_afterKits, {})();
 }
 
 void CorpsBattleController::edit(const Ref<CardSetKitInfoData>& kit) {
+    // Until then the editor has another deck.
+    _afterKits = {this, [this] { view()->openPopUp(view()->corpsCardSetView); }};
     model()->kits().edit(kit->tid);
-    view()->openPopUp(view()->corpsCardSetView);
 }
 
 // The way into the war
@@ -102,8 +105,15 @@ void CorpsBattleController::checkKits() {
     constexpr std::int32_t backupSize = 20;
     const auto main = model()->kits().kit(CorpsCardSetKitInfoData::MAIN);
     const auto backup = model()->kits().kit(CorpsCardSetKitInfoData::BACKUP);
-    if (!main || !backup)
-        return;
+    if (!main || !backup) {
+        // Their answer was lost. Should the next one lack a deck, nobody asks on and on.
+        const auto goOn = [this] {
+            if (model()->kits().kit(CorpsCardSetKitInfoData::BACKUP))
+                checkKits();
+        };
+        _afterKits = {this, goOn};
+        return model()->kits().request("open_family_kit");
+    }
     if (main->cardCount() + backup->cardCount() == 0)
         return void(CustomAlert::show(text("family_xuyaoyitao")));
     if (main->cardCount() >= mainSize && backup->cardCount() >= backupSize)

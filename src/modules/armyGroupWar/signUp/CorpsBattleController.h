@@ -20,8 +20,8 @@ private:
     /// Whether the war decks are worth going to war with.
     void checkKits();
 
-    /// The player waits for his decks, to see them.
-    bool _isOpeningKits = false;
+    /// What the player has asked for, and what waits for his decks.
+    Callback<> _afterKits;
     bool _isRankWanted = false;
 };
 
