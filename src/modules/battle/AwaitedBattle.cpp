@@ -13,6 +13,11 @@ WeakRef<AwaitedBattle> interrupted;
 /// Who was prepared last.
 WeakRef<AwaitedBattle> prepared;
 
+/// Nobody prepares a replay. Whoever waits for a battle of his own goes on waiting.
+bool isReplay() {
+    return BattleInfoData::current().isReport;
+}
+
 }
 
 bool AwaitedBattle::begin(ServerModel& model, const std::string& service, const Value& data,
@@ -119,12 +124,12 @@ bool AwaitedBattle::leaveToOther() {
 }
 
 void AwaitedBattle::onInit() {
-    if (!leaveToOther())
+    if (!isReplay() && !leaveToOther())
         dispatchEventWith("BattleInit");
 }
 
 void AwaitedBattle::onStart() {
-    if (leaveToOther())
+    if (isReplay() || leaveToOther())
         return;
     waitFor(Waiting::Finish);
     dispatchEventWith("BattleStart");
@@ -136,6 +141,8 @@ void AwaitedBattle::onReward(const Value& reward) {
 }
 
 void AwaitedBattle::onFinish(const Value& result) {
+    if (_waiting == Waiting::Start && isReplay())
+        return;
     waitFor(Waiting::None);
     interrupted = BattleInfoData::current().isUnderWay ? this : nullptr;
     dispatchEventWith("BattleFinish", result);

@@ -4,7 +4,6 @@
 #include "core/LayerManager.h"
 #include "core/ModuleManager.h"
 #include "core/UpdateManager.h"
-#include "data/BattleInfoData.h"
 #include "data/DataManager.h"
 #include "data/ModuleEvents.h"
 #include "modules/map/BuyOrderWin.h"
@@ -222,8 +221,6 @@ void MapController::onReward(const Value& reward) {
 }
 
 void MapController::onBattleFinish() {
-    if (BattleInfoData::current().isReport)
-        return;
     view()->warpathWin->nextMapBtnLight();
     payStars();
     if (model()->takeShare())

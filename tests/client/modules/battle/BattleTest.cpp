@@ -312,6 +312,11 @@ TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     const std::string key = model().battleKey;
     ASSERT_TRUE(waitForResult());
     player.tap("OK");
+    std::string told;
+    const auto other = make<AwaitedBattle>();
+    for (const char* event : {"BattleInit", "BattleStart", "BattleFinish"})
+        other->addEventListener(event, EventCallback([&told, event] { told.append(event).append(" "); }));
+    other->prepare({});
     listen();
     ModuleEvents::REPORT.send(key);
     ASSERT_TRUE(waitUntil([this] { return isStarted; }));
@@ -320,6 +325,9 @@ TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     player.tap("exitReport");
     EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
     EXPECT_FALSE(BattleInfoData::current().isReport);
+    EXPECT_EQ(told, "") << "the battle that is waited for has yet to come";
+    start("toll-bridge");
+    EXPECT_EQ(told, "BattleInit BattleStart ");
 }
 
 }
