@@ -84,11 +84,14 @@ void EffectManager::loadAtlases(const std::vector<std::string>& names, const Cal
     }
     if (isAllThere)
         return onReady();
+    // Whoever waits for an answer goes on waiting.
+    const bool isOwn = !LoadServiceBar::instance().isOnStage();
     LoadServiceBar::instance().show();
-    assets.loadQueue(Callback<double>([onReady](double ratio) {
+    assets.loadQueue(Callback<double>([onReady, isOwn](double ratio) {
         if (ratio < 1)
             return;
-        LoadServiceBar::instance().hide();
+        if (isOwn)
+            LoadServiceBar::instance().hide();
         onReady();
     }));
 }

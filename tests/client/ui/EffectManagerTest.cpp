@@ -70,6 +70,13 @@ TEST_F(EffectManagerTest, CallersGoOnAlsoWhenThereIsNothingToShow) {
     }
 }
 
+TEST_F(EffectManagerTest, WhoeverWaitsForAnAnswerGoesOnWaiting) {
+    LoadServiceBar::instance().show();
+    EffectManager::showDynamicEffect(LayerManager::window(), {.name = "missing", .atlasName = "no such atlas"});
+    player.wait(1);
+    EXPECT_TRUE(LoadServiceBar::instance().isOnStage());
+}
+
 TEST_F(EffectManagerTest, HiddenDecorationLetsTheProgramSleep) {
     const auto glow = make<LoopingClip>(ResourceManager::instance().getTextures("level-up", "effect"));
     LayerManager::window()->addChild(glow);
