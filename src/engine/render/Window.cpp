@@ -1,6 +1,7 @@
 #include "engine/render/Window.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 #include <string_view>
 
@@ -21,14 +22,16 @@ bool isOpen = false;
 /// How high it is can be known only once the window is shown.
 constexpr int highestTitleBar = 40;
 
-/// The edges of a larger window would lie beyond the desktop.
+/// The edges of a larger window would lie beyond the desktop. It keeps the shape for which the program is laid out.
 void fitToDesktop(int& width, int& height) {
     SDL_Rect desktop;
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
         return;
-    width = std::min(width, desktop.w);
     // The window lies in the middle, so there is as much room below it as above.
-    height = std::min(height, desktop.h - 2 * highestTitleBar);
+    const double room = desktop.h - 2 * highestTitleBar;
+    const double scale = std::min({1.0, static_cast<double>(desktop.w) / width, room / height});
+    width = static_cast<int>(std::lround(width * scale));
+    height = static_cast<int>(std::lround(height * scale));
 }
 
 std::uint32_t windowFlags() {
