@@ -27,7 +27,8 @@ namespace {
 
 constexpr Rectangle defaultGrid{5, 5, 22, 22};
 constexpr Rectangle plainButtonGrid{5, 5, 50, 50};
-constexpr Rectangle pickListButtonGrid{9, 8, 36, 16};
+/// The arrow on the right keeps its form.
+constexpr Rectangle pickListButtonGrid{9, 8, 36, 24};
 constexpr Rectangle frameGrid{8, 8, 36, 36};
 constexpr Rectangle secondAlertGrid{28, 25, 15, 15};
 constexpr Rectangle progressBarGrid{10, 0, 68, 30};

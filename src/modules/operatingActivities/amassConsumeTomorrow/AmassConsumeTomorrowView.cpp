@@ -9,7 +9,7 @@ namespace game {
 void AmassConsumeTomorrowView::initialize() {
     _period = put(*this, make<PeriodLabel>(), 0, 0);
     putCenteredPicture(*this, "Activity/purple-title", "modulesUI5", 38);
-    _amount = putImageLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, 43, width());
+    _amount = putImageLabel(*this, {24, 0xFFFFFF, {.align = TextAlign::Center}}, {}, 0, 46, width());
 
     putFrame(*this, {20, 88, 920, 285});
     putLabel(*this, {20, 0xFFFF00, {.align = TextAlign::Center}}, text("activity_xiaofeicirisong2"), 45, 100, 870);

@@ -11,7 +11,7 @@ void AmassRechargeView::initialize() {
     _period = put(*this, make<PeriodLabel>(), 0, 4);
     putFrame(*this, {20, 48, 920, 320});
     putPicture(*this, "Activity/red-title", "modulesUI5", 32, 72);
-    _amount = putImageLabel(*this, {20}, {}, 65, 78);
+    _amount = putImageLabel(*this, {20}, {}, 65, 81);
     put(*this, make<VipRechargeBtn>(), 720, 58);
 
     _tiers =

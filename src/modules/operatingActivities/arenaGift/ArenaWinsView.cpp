@@ -32,7 +32,7 @@ void ArenaWinsView::initialize() {
     addChild(_detail);
 
     putPicture(*this, "Activity/red-title", "modulesUI5", frame.x + 12, stripTop)->setWidth(frame.width - 24);
-    _wins = putLabel(*this, {20}, "loading...", frame.x + 50, stripTop + 7);
+    _wins = putLabel(*this, {20}, "loading...", frame.x + 50, stripTop + 10);
     const Ref<CustomButton> go =
         putButton(*this, CustomButton::RED40, text(_arena.button), {this, &ArenaWinsView::goToArena});
     go->setPosition(frame.x + frame.width - go->width() - 25, stripTop + centered(46, go->height()));

@@ -43,7 +43,7 @@ Ref<AddImageLabel> ServeGiftView::putAmount() {
 
 Ref<AddImageLabel> DayConsumeGiftView::putAmount() {
     putPicture(*this, "Activity/purple-title", "modulesUI5", left, 60)->setWidth(innerWidth);
-    return putImageLabel(*this, {24, 0xFFFFFF, {.bold = true, .align = TextAlign::Center}}, {}, 0, 66, width());
+    return putImageLabel(*this, {24, 0xFFFFFF, {.bold = true, .align = TextAlign::Center}}, {}, 0, 69, width());
 }
 
 void ServeGiftView::setData(const Ref<DayAcclumateVO>& activity) {
