@@ -120,11 +120,14 @@ Ref<BattleUserAnimation> BattleFormation::createHero(const BattleActionData& dat
     auto hero = BattleFactory::createUserAnimation(user, data.direction);
     hero->setNameColor(user->name_color);
     hero->setUserName(user->name);
-    const auto isBelow = [cell = cellOf(data)](const Ref<BattleUserData>& other) {
-        return other->pos_x == cell.col && other->pos_y == cell.row + 1;
+    const auto hasHero = [this, column = cellOf(data).col](int row) {
+        const auto isThere = [&](const Ref<BattleUserData>& other) {
+            return other->pos_x == column && other->pos_y == row;
+        };
+        return std::ranges::any_of(_state->akUsers, isThere) || std::ranges::any_of(_state->dfUsers, isThere);
     };
-    hero->showNameIn(*_names, placeOf(data),
-                     std::ranges::any_of(_state->akUsers, isBelow) || std::ranges::any_of(_state->dfUsers, isBelow));
+    const int row = cellOf(data).row;
+    hero->showNameIn(*_names, placeOf(data), {.above = hasHero(row - 1), .below = hasHero(row + 1)});
     _heroes.push_back(hero);
     addGround(cellOf(data));
     return hero;

@@ -27,7 +27,6 @@ BattleUserAnimation::BattleUserAnimation(const std::string& resID, int wingID, K
     _imgHp->setPosition(dir > 0 ? -cellWidth / 2 : cellWidth / 2 - heartSize, -15);
     _plate->setAlpha(0.7);
     _nameplate->addChild(_plate);
-    _label->setWordWrap(true);
     _nameplate->addChild(_label);
     _nameplate->setTouchable(false);
     put(*this, _nameplate, 0, feet);
@@ -91,23 +90,22 @@ void BattleUserAnimation::commitData() {
 
 void BattleUserAnimation::setUserName(const std::string& name) {
     // One word is made smaller, not broken.
-    const double longestLine = name.find(' ') == name.npos ? std::numeric_limits<double>::infinity() : widestLine;
-    _label->setMaxSize(longestLine, std::numeric_limits<double>::infinity());
+    _label->setWrapWidth(name.find(' ') == name.npos ? 0 : widestLine);
     _label->setText(name);
     placeName();
 }
 
 void BattleUserAnimation::setNameColor(std::uint32_t color) {
-    _label->setTextFormat(18, color, {.bold = true, .align = TextAlign::Center});
+    _label->setFormat(textFormat(18, color, {.bold = true, .align = TextAlign::Center}));
 }
 
 void BattleUserAnimation::placeName() {
-    _label->validate();
-    const double scale = std::min({1.0, cellWidth / _label->width(), nameHeight / _label->height()});
+    const TextLayout& lines = _label->layout();
+    const double scale = std::min({1.0, cellWidth / lines.width(), nameHeight / lines.height()});
     _label->setScale(scale);
-    const double width = _label->width() * scale;
-    _label->setPosition(-width / 2, 0);
-    _plate->setSize(width + 6, _label->height() * scale);
+    _label->setPosition(-_label->measure().x * scale / 2, 0);
+    const double width = lines.width() * scale;
+    _plate->setSize(width + 6, lines.height() * scale);
     _plate->setPosition(-width / 2 - 3, 0);
 }
 
@@ -128,9 +126,9 @@ void BattleUserAnimation::talk(const std::string& message) {
     _talkPanel->setPosition(corner.x, corner.y);
 }
 
-void BattleUserAnimation::showNameIn(Container& layer, Point place, bool isOverAlly) {
+void BattleUserAnimation::showNameIn(Container& layer, Point place, Neighbours allies) {
     double top = feet;
-    if (isOverAlly) {
+    if (allies.below) {
         top -= _plate->height();
         // Only its tip is covered, not the number.
         _imgHp->setY(top - heartSize + 6);
@@ -139,7 +137,7 @@ void BattleUserAnimation::showNameIn(Container& layer, Point place, bool isOverA
     // Whoever joins later, his plate stays below all countdowns.
     layer.addChildAt(_nameplate, 0);
     _countdown->setTouchable(false);
-    put(layer, _countdown, place.x, place.y);
+    put(layer, _countdown, place.x, place.y + (allies.above ? 15 : 0));
 }
 
 void BattleUserAnimation::remove() {

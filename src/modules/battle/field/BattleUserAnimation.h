@@ -9,6 +9,11 @@ namespace game {
 /// The figure of a participant: a hero with name, health, wings and the countdown of the turn. It can speak.
 class BattleUserAnimation : public BattleRoleAnimation {
 public:
+    struct Neighbours {
+        bool above;
+        bool below;
+    };
+
     /// The look is also the key of its place; `wingID` is 0 without wings.
     BattleUserAnimation(const std::string& resID, int wingID, KeyFrame defaultFrame, double fps = 12,
                         int dir = AnimationStatus::DIR_RIGHT);
@@ -19,8 +24,9 @@ public:
     void setUserName(const std::string& name);
     void setNameColor(std::uint32_t color);
     /// Hangs the name and the countdown into a layer over all figures. The place is the hero's. The name lies below the
-    /// feet, or on them where an ally's head is below. Before the figure is first shown.
-    void showNameIn(Container& layer, Point place, bool isOverAlly);
+    /// feet, or on them where an ally's head is below; the countdown leaves an upper ally's name free. Before the
+    /// figure is first shown.
+    void showNameIn(Container& layer, Point place, Neighbours allies);
     /// Seconds left of the turn; 0 hides them.
     void setTime(int seconds);
     /// A speech bubble for some seconds, over everything else on the battle screen.
@@ -46,7 +52,7 @@ private:
     Ref<FrameClip> _mcWing;
     const Ref<Container> _nameplate = make<Container>();
     const Ref<Quad> _plate = make<Quad>(1, 1, 0x000000);
-    const Ref<CustomLabel> _label = make<CustomLabel>();
+    const Ref<TextView> _label = make<TextView>();
     const Ref<Image> _imgHp;
     const Ref<Container> _countdown = make<Container>();
     const Ref<CustomLabel> _lblTime = make<CustomLabel>("", true);
