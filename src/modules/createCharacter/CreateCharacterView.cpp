@@ -26,6 +26,8 @@ Ref<Texture> picture(const std::string& name) {
 
 void CreateCharacterView::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    // The picture beneath has a title and figures of its own.
+    addChild(make<Quad>(width(), height(), 0x3A2A78));
     const auto veil = make<Quad>(width(), height(), 0x000000);
     veil->setAlpha(0.7);
     addChild(veil);
