@@ -30,10 +30,10 @@ TEST_F(AchievementTest, OneUnfoldsAtATime) {
     tap("Longer Steps");
     player.savePicture("achievements-unfolded");
     EXPECT_TRUE(player.sees("Reached:"));
-    EXPECT_TRUE(player.sees("Keep fighting campaign stages and dungeons."));
+    EXPECT_TRUE(player.sees("By fighting campaign stages and dungeons."));
     EXPECT_FALSE(player.sees("Title:"));
     tap("First Steps");
-    EXPECT_FALSE(player.sees("Keep fighting campaign stages and dungeons."));
+    EXPECT_FALSE(player.sees("By fighting campaign stages and dungeons."));
     EXPECT_TRUE(player.sees("Collected"));
     tap("First Steps");
     EXPECT_FALSE(player.sees("Reached:"));
