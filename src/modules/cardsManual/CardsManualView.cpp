@@ -6,9 +6,9 @@
 #include "data/FeatureLevels.h"
 #include "data/ModuleEvents.h"
 #include "engine/lists/LinearLayout.h"
-#include "engine/render/OutlineFilter.h"
 #include "modules/cardsManual/parts/CardManualItemPanel.h"
 #include "ui/controls/Parts.h"
+#include "ui/windows/Panel.h"
 
 namespace game {
 
@@ -22,8 +22,9 @@ constexpr double contentWidth = 780;
 
 void CardsManualView::initialize() {
     Window::initialize();
-    _completion = putLabel(*this, {24, 0x000000}, {}, left, top + 10);
-    _completion->setFilter(make<OutlineFilter>(1.5, 0xFFFFFF));
+    _completionPlate = put(*this, make<Panel>(Panel::PANEL_THREE), {left + 2, top, 310, 40});
+    _completionPlate->setVisible(false);
+    _completion = putLabel(*_completionPlate, {24, 0x000000, {.align = TextAlign::Center}}, {}, 0, 5, 310);
     addAcademyButton();
     std::vector<Value> types;
     for (const char* type : {"cardSet_soldier", "cardSet_skill"})
@@ -51,7 +52,7 @@ void CardsManualView::addAcademyButton() {
     const auto onTap = [] { ModuleEvents::GO_TO.send(CityKeys::academy); };
     _btnAcademy = putButton(*this, CustomButton::BLUE40, text("cardSchool_xueyuan"), Callback<>(onTap));
     _btnAcademy->setVisible(false);
-    _btnAcademy->setPosition(left + contentWidth - 310 - _btnAcademy->width(), top + 2);
+    _btnAcademy->setPosition(left + contentWidth - 310 - _btnAcademy->width(), top);
 }
 
 void CardsManualView::onTypeChosen() {
@@ -72,6 +73,7 @@ void CardsManualView::showCards(std::int32_t category) {
     // The answer may have come after another choice.
     chooseShown();
     _completion->setText(text("cardSet_shoujilv") + model()->total() + "%");
+    _completionPlate->setVisible(true);
     _btnAcademy->setVisible(DataManager::userData->level >= FeatureLevels::cardSchool);
     _pickType->setVisible(true);
     _pickCategory->setVisible(true);

@@ -29,6 +29,7 @@ private:
     void onTypeChosen();
     void onCategoryChosen();
 
+    Ref<Control> _completionPlate;
     Ref<CustomLabel> _completion;
     Ref<CustomButton> _btnAcademy;
     Ref<PickerList> _pickType;

@@ -28,7 +28,7 @@ void GodRockGetAwardItemRenderer::initialize() {
     put(*this, _mainReward, centered(WIDTH, _mainReward->width()), 78);
 
     _otherRewards = putList<GodRockGetAwardbotItemRenderer>(
-        *this, make<HorizontalLayout>(4, Align::Center), {10, 230, WIDTH - 20, GodRockGetAwardbotItemRenderer::SIZE});
+        *this, make<HorizontalLayout>(4, Align::Center), {10, 227, WIDTH - 20, GodRockGetAwardbotItemRenderer::SIZE});
     _otherRewards->setScrollBarDisplay(ScrollBarDisplay::None);
 
     _btnCollect = putButton(*this, CustomButton::RED40, text("goddessRock_lingqu"),

@@ -7,7 +7,7 @@ namespace game {
 /// A further reward of a tally: a small picture without an amount.
 class GodRockGetAwardbotItemRenderer : public BaseAwardItemRenderer {
 public:
-    static constexpr double SIZE = 76;
+    static constexpr double SIZE = 82;
 
     GodRockGetAwardbotItemRenderer() { setSize(SIZE, SIZE); }
 

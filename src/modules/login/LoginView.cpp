@@ -44,10 +44,16 @@ void LoginView::addPlayButton() {
     UpdateManager::instance().add(_pulse);
 }
 
-void LoginView::addChannelLine() {
+/// What makes a text readable before any part of the picture.
+Ref<SlicedImage> LoginView::addPlate() {
     const Ref<Texture> plate = ResourceManager::instance().getTexture("item-bg", "login");
     const auto ground = put(*this, make<SlicedImage>(SlicedTexture::grid(plate, {14, 14, 222, 28})), 0, 0);
     ground->setTouchable(false);
+    return ground;
+}
+
+void LoginView::addChannelLine() {
+    const Ref<SlicedImage> ground = addPlate();
     ground->setSize(270, 74);
     ground->setPosition(centered(width(), ground->width()), height() / 2 + 144);
     const auto caption = make<CustomLabel>(CustomLabel::FONT20);
@@ -63,13 +69,12 @@ void LoginView::addChannelLine() {
 }
 
 void LoginView::addWelcomeLine() {
+    _accountPlate = addPlate();
     _account = makeTextLink(24);
     _account->setName("account");
     _account->addEventListener("triggered", this, &LoginView::onAccountTapped);
     addChild(_account);
     showAccount();
-    _account->validate();
-    _account->setPosition(margin, height() - _account->height() - margin);
 }
 
 void LoginView::addVersion() {
@@ -125,6 +130,10 @@ void LoginView::showAccount() {
     const bool isGuest = AccountStore::get("guest").toBool();
     const std::string name = username.empty() && isGuest ? text("guestAccount") : username;
     _account->setLabel(text("huanying") + (name.empty() ? "" : " " + name));
+    _account->validate();
+    _account->setPosition(margin, height() - _account->height() - margin);
+    _accountPlate->setSize(_account->width() + margin, _account->height() + margin);
+    _accountPlate->setPosition(margin / 2, _account->y() - margin / 2);
 }
 
 void LoginView::onAccountTapped() {

@@ -32,6 +32,7 @@ protected:
     void initialize() override;
 
 private:
+    Ref<SlicedImage> addPlate();
     void addChannelLine();
     void addWelcomeLine();
     void addPlayButton();
@@ -44,6 +45,7 @@ private:
     void showPopUp(Control& panel);
 
     Ref<CustomButton> _channelName;
+    Ref<SlicedImage> _accountPlate;
     Ref<CustomButton> _account;
     Ref<CustomButton> _btnPlay;
     Ref<Tween> _pulse;

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 /// The lady of the background has the rest.
-constexpr double left = 285;
+constexpr double left = 275;
 constexpr double room = 660;
 constexpr Rectangle letterBox{left, 284, 310, 180};
 

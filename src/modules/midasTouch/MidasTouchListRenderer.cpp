@@ -10,7 +10,7 @@ void MidasTouchListRenderer::initialize() {
     StripedItemRenderer::initialize();
     const Lettering lettering{20, 0xFFFFFF, {.align = TextAlign::Center}};
     _lblDrops = putImageLabel(*this, lettering, "", 0, 6, WIDTH / 2);
-    _lblGarnets = putImageLabel(*this, lettering, "", WIDTH / 2, 6, WIDTH / 2);
+    _lblGarnets = putImageLabel(*this, lettering, "", WIDTH / 2, 3, WIDTH / 2);
 }
 
 void MidasTouchListRenderer::commitData() {

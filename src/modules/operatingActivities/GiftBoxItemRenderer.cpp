@@ -27,7 +27,7 @@ void GiftBoxItemRenderer::showBox(const std::string& picture) {
 
 void GiftBoxItemRenderer::showCaption(const std::string& text, double y) {
     _caption->setText(text);
-    fitIn(*_caption, {2, y, width() - 4, 26});
+    fitIn(*_caption, {8, y, width() - 16, 26});
 }
 
 }

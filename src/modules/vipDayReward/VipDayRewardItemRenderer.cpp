@@ -9,7 +9,7 @@ namespace game {
 void VipDayRewardItemRenderer::initialize() {
     StripedItemRenderer::initialize();
     _level = putLabel(*this, {20, 0xFFCF5C}, {}, 15, 8);
-    _silver = putImageLabel(*this, {20}, {}, 110, 8);
+    _silver = putImageLabel(*this, {20}, {}, 110, 5);
     _item = putLabel(*this, {20}, {}, 250, 8);
 }
 

@@ -36,8 +36,8 @@ void VipRewardView::initialize() {
     _back = putArrow("arrow-left", 18, -1);
     _forward = putArrow("arrow-right", width() - 18 - 32, 1);
 
-    putButton(*this, CustomButton::BLUE48, text("vip_power"), 120, 428, {[] { ModuleManager::openByName("VIP"); }});
-    putButton(*this, CustomButton::RED48, text("vip_recharge"), 380, 428,
+    putButton(*this, CustomButton::BLUE48, text("vip_power"), 151, 428, {[] { ModuleManager::openByName("VIP"); }});
+    putButton(*this, CustomButton::RED48, text("vip_recharge"), 411, 428,
               {[] { ModuleEvents::GO_TO.send(CityKeys::recharge); }});
 }
 

@@ -68,7 +68,7 @@ void ArmyGroupWarBulid::addFlag() {
     const double top = (_city ? _city->offsetY : 0) - 46;
     _imgWing = putPicture(*this, _id == FamilyAreaInfoVO::CAPITAL ? "ArmyGroup/redWing" : "ArmyGroup/blueWing", atlas);
     _imgWing->setScale(0.6);
-    _imgWing->setPosition(middle - _imgWing->width() / 2, top - 20);
+    _imgWing->setPosition(middle - _imgWing->width() / 2, top - 15);
     _badge = put(*this, make<CorpsBadgeItem>(), middle - badgeSide / 2, top);
     _badge->setSize(badgeSide, badgeSide);
     _badge->setTouchable(false);

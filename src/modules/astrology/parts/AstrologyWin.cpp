@@ -65,6 +65,7 @@ void AstrologyWin::addStars() {
 
     _btnTopStar =
         putButton(*this, CustomButton::YELLOW40, text("astrology_zaohuan"), {this, &AstrologyWin::askForTopStar});
+    _btnTopStar->setHeight(28);
     centerAcross(*_btnTopStar, AstrologyItemRenderer::WIDTH, _stars.back()->x());
     const double boardBottom = boardTop + 408;
     _btnTopStar->setY(boardBottom + centered(starsTop - 6 - boardBottom, _btnTopStar->height()));

@@ -20,6 +20,8 @@ namespace {
 /// From this rate on, a series goes into the deck without a warning.
 constexpr int sufficientRate = 75;
 constexpr int poorRate = 50;
+/// Six of them stand beside a label.
+constexpr double starScale = 0.8;
 
 struct Rating {
     const char* text;
@@ -142,6 +144,7 @@ void CardSchoolWin::onSeriesLoaded() {
     for (std::size_t i = 0; i < ratings.size(); ++i) {
         const int stars = (*series).*ratings.at(i).stars;
         showPicture(*_stars.at(i), stars > 0 ? getTexture("star" + std::to_string(stars), "cardParts") : nullptr);
+        _stars.at(i)->setScale(starScale);
         _stars.at(i)->setY(310 + static_cast<double>(i) * 25 + centered(25, _stars.at(i)->height()));
     }
     _advantage->setText(series->advantage);

@@ -58,12 +58,13 @@ void InviteButton::makeWay() {
         return setPosition(middle, GameConfig::gameHeight - 230);
     // A smaller one finds room between the frame of a screen and the edge: below it, or beside it. Where there is none,
     // it lies in the frame's corner.
+    constexpr double ringWidth = 8;
     const double beside = centered(GameConfig::gameWidth - GameConfig::winWidth, 2 * length) / 2;
     const double lowest = GameConfig::gameHeight - height() * scaleY();
     if (GameConfig::gameHeight - GameConfig::winHeight >= 2 * height() * scaleY())
         setPosition(middle, lowest);
     else
-        setPosition(std::max(0.0, beside), beside >= 0 ? lowest : 0);
+        setPosition(std::max(ringWidth, beside), beside >= 0 ? lowest : ringWidth);
 }
 
 void InviteButton::hide() {

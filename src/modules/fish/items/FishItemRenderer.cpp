@@ -45,7 +45,8 @@ void FishItemRenderer::initialize() {
     const Ref<Image> light = putPicture(*_shine, "fish/shine", "modulesUI4");
     light->setScaleX(offset.scaleX);
     light->setScaleY(offset.scaleY);
-    centerIn(*light, {static_cast<double>(offset.offsetX), static_cast<double>(offset.offsetY), WIDTH, HEIGHT});
+    // Around the body without its tail.
+    centerIn(*light, {offset.offsetX - 14.0, offset.offsetY - 4.0, WIDTH, HEIGHT});
     _shine->setVisible(false);
 
     _body = addBody();
