@@ -43,11 +43,7 @@ void Battle::give(Unit& unit, const Status& status, std::vector<Action>& targets
         };
         if (worth(status) <= worth(*old))
             return;
-        const Status former = *old;
-        unit.statuses.erase(old);
-        targets.push_back(tell(Act::RemoveBuff, unit));
-        targets.back().status = former.id;
-        targets.back().rounds = former.rounds;
+        takeOff(unit, *old, targets);
     }
     unit.statuses.push_back(status);
     Action action = tell(status.isLasting() ? Act::Halo : Act::Buff, unit);
@@ -114,15 +110,17 @@ bool Battle::wouldChange(const Unit& unit, const Ability& skill, const Participa
     return changed.health != unit.health || changed.statuses != unit.statuses;
 }
 
+void Battle::takeOff(Unit& unit, Status status, std::vector<Action>& targets) {
+    std::erase(unit.statuses, status);
+    targets.push_back(tell(Act::RemoveBuff, unit));
+    targets.back().status = status.id;
+    targets.back().rounds = status.rounds;
+}
+
 void Battle::cleanse(Unit& unit, std::vector<Action>& targets) {
-    const std::vector<Status> before = unit.statuses;
-    std::erase_if(unit.statuses, [](const Status& status) { return !status.isLasting(); });
-    for (const Status& status : before)
-        if (!status.isLasting()) {
-            targets.push_back(tell(Act::RemoveBuff, unit));
-            targets.back().status = status.id;
-            targets.back().rounds = status.rounds;
-        }
+    for (const Status& status : std::vector(unit.statuses))
+        if (!status.isLasting())
+            takeOff(unit, status, targets);
 }
 
 void Battle::giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets) {

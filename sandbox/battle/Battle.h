@@ -235,6 +235,8 @@ private:
     void changeHealth(Unit& unit, const Ability& skill, const Participant& caster, std::vector<Action>& targets);
     void changeStatuses(Unit& unit, const Ability& skill, std::vector<Action>& targets);
     bool wouldChange(const Unit& unit, const Ability& skill, const Participant& caster);
+    /// A copy, since the status is usually the unit's own.
+    void takeOff(Unit& unit, Status status, std::vector<Action>& targets);
     void cleanse(Unit& unit, std::vector<Action>& targets);
     void giveAfterHit(Unit& unit, Unit& target, std::vector<Action>& targets);
     Action heal(Unit& unit, int health);
