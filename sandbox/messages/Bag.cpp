@@ -24,6 +24,10 @@ constexpr int stone = 1111057;
 constexpr int classChangeGem = 1111201;
 constexpr int firstLetter = 1111427;
 constexpr int lastLetter = 1111434;
+constexpr int firstMap = 1111301;
+constexpr int firstCave = 171001;
+/// Each kind of map has so many.
+constexpr int cavesOfAMap = 3;
 
 XmlElement itemOf(World& world, const Value& entry) {
     return world.row("item", entry["item_id"].toInt());
@@ -240,10 +244,9 @@ Value useItem(World& world, const Value& request) {
     std::vector<Value> rewards;
     if (type == treasureMap) {
         constexpr int levelTooLow = 88888;
-        constexpr int firstCave = 171001;
         const bool isReady = item.leadingInt("use_level") <= world.state.number("player.level");
         rewards.push_back(Value::dictionary(
-            {{"type", "CANGB"}, {"id", firstCave + 3 * (quality - 1)}, {"tid", isReady ? 1 : levelTooLow}}));
+            {{"type", "CANGB"}, {"id", firstCave + cavesOfAMap * (quality - 1)}, {"tid", isReady ? 1 : levelTooLow}}));
     } else if (id >= firstLetter && id <= lastLetter) {
         const std::vector<Value> offered = offeredCards(world, id);
         if (std::ranges::find(offered, request["schang"]) == offered.end())
@@ -364,6 +367,10 @@ Value bag::stock(World& world, std::initializer_list<int> itemIds) {
     for (const int id : itemIds)
         stock.push_back(Value::dictionary({{"item_id", id}, {"cur_num", count(world, id)}}));
     return Value::array(std::move(stock));
+}
+
+int bag::mapTo(int cave) {
+    return firstMap + (cave - firstCave) / cavesOfAMap;
 }
 
 bool bag::pay(World& world, int garnets) {

@@ -30,6 +30,8 @@ engine::Value add(World& world, int itemId, int count);
 void remove(World& world, const engine::Value& tid, int count);
 /// Takes so many of a kind.
 void spend(World& world, int itemId, int count);
+/// The treasure map that leads to a cave.
+int mapTo(int cave);
 /// What there is of these items, as the forge and the luck shop tell it: a list of {item_id, cur_num}.
 engine::Value stock(World& world, std::initializer_list<int> itemIds);
 /// Takes the garnets; false when there are too few.

@@ -172,10 +172,8 @@ Message finishFight(World& world, bool hasWon) {
     world.giveReward(reward);
     world.state.add("player.silver", bonus);
     if (hasWon && isCave(world)) {
-        // Each kind of map has three caves.
-        constexpr int firstMap = 1111301;
         if (rooms::isOwner(world))
-            bag::spend(world, firstMap + (room(world).get("copyId").toInt() - lastDungeon - 1) / 3, 1);
+            bag::spend(world, bag::mapTo(room(world).get("copyId").toInt()), 1);
         room(world).set("isEmpty", true);
     } else if (hasWon) {
         const int done = runs(world);
