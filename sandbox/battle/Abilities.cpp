@@ -26,8 +26,8 @@ Status Status::by(const Ability& ability, const Unit& unit) {
         return {.id = Snared, .rounds = rounds};
     if (ability.op == "dread")
         return {.id = Uneasy, .rounds = rounds, .attack = -power};
-    // A part of the attack in percent.
-    if (ability.op == "weaken")
+    // A part of the attack in percent, if that is anything.
+    if (ability.op == "weaken" && unit.attack * power >= 100)
         return {.id = IllOmened, .rounds = rounds, .attack = -unit.attack * power / 100};
     return {};
 }

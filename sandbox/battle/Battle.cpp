@@ -21,10 +21,6 @@ bool Unit::isIn(int status) const {
     return std::ranges::find(statuses, status, &Status::id) != statuses.end();
 }
 
-bool Participant::hasPlayableCard() const {
-    return std::ranges::any_of(hand, [](const HandCard& card) { return card.wait <= 0; });
-}
-
 void Battle::add(Participant participant, Side of) {
     participant.side = of;
     participant.heroTid = newTid();
@@ -92,6 +88,18 @@ std::string Battle::play(Participant& player, int tid, int column, int row) {
     player.hand.erase(held);
     join(card, tid, player, column, row);
     return {};
+}
+
+bool Battle::canPlay(const Participant& player) {
+    const auto hasAim = [&](const Card& skill) {
+        for (int place = 0; place < columns * rows; ++place)
+            if (!reached(skill, player, place % columns, place / columns).empty())
+                return true;
+        return false;
+    };
+    // A soldier always counts: the player can take another one off the field for him.
+    return std::ranges::any_of(
+        player.hand, [&](const HandCard& held) { return held.wait <= 0 && (!held.card.isSkill || hasAim(held.card)); });
 }
 
 void Battle::join(const Card& card, int tid, const Participant& owner, int column, int row) {

@@ -132,10 +132,8 @@ struct Participant {
     std::vector<int> graveyard;
     /// The computer plays for him: for good, or because the player has said so.
     bool isAutomatic = false;
-    /// His turn ends once he has no card left to play.
+    /// His turn ends once no card of his would do anything.
     bool endsTurnByItself = false;
-
-    bool hasPlayableCard() const;
 };
 
 /// The board and its rules.
@@ -163,6 +161,8 @@ public:
     /// These give why something cannot be done, or nothing when it is done.
     std::string play(Participant& player, int tid, int column, int row);
     std::string removeUnit(const Participant& player, int column, int row);
+    /// Some card of his hand would do something.
+    bool canPlay(const Participant& player);
 
     /// Takes the hand back into the deck and deals another one.
     void dealAnew(Participant& player);

@@ -34,13 +34,21 @@ std::optional<Move> bestPlace(Battle& battle, const Card& card, Side side) {
     return best;
 }
 
+/// Some skills take good and bad statuses alike, from whomever they reach.
+bool isWelcome(const Unit& unit, const Card& skill, Side side) {
+    return skill.abilities.front().op != "cleanse" || std::ranges::any_of(unit.statuses, [&](const Status& status) {
+               return !status.isLasting() && status.isHarmful() == (unit.side == side);
+           });
+}
+
 /// Skills for an area wait until they reach two.
 std::optional<Move> bestAim(Battle& battle, const Card& card, const Participant& player) {
     const std::size_t wanted = card.aim.columns * card.aim.rows > 1 ? 2 : 1;
     std::optional<Move> best;
     for (int row = 0; row < battle.rows; ++row)
         for (int column = 0; column < Battle::columns; ++column) {
-            const std::vector<Unit*> targets = battle.reached(card, player, column, row);
+            std::vector<Unit*> targets = battle.reached(card, player, column, row);
+            std::erase_if(targets, [&](const Unit* unit) { return !isWelcome(*unit, card, player.side); });
             int value = 0;
             for (const Unit* const unit : targets)
                 value += 1 + strength(*unit);

@@ -225,7 +225,7 @@ void Match::turnShown(int turn) {
 
 /// Ends the player's turn when he need not do so himself.
 void Match::playForPlayer() {
-    const bool hasNothingToDo = player().endsTurnByItself && !player().hasPlayableCard();
+    const bool hasNothingToDo = player().endsTurnByItself && !_battle.canPlay(player());
     if (isOwnTurn() && _shownTurn == _battle.turn && (player().isAutomatic || hasNothingToDo))
         endTurn();
 }

@@ -507,6 +507,7 @@ TEST(Battle, NoCardIsSpentOnAStatusThatIsThereAlready) {
     using sandbox::Status;
     constexpr int caltrops = 12002;
     constexpr int holdFast = 11003;
+    constexpr int badOmen = 13003;
     const Status caltropped{.id = Status::Poisoned, .rounds = 3, .harm = 3};
     const Status held{.id = Status::Braced, .rounds = 2, .armour = 5};
     const struct {
@@ -521,6 +522,7 @@ TEST(Battle, NoCardIsSpentOnAStatusThatIsThereAlready) {
         {"Stand Guard of an old pet", {.id = Status::Braced, .rounds = 1, .armour = 6}, holdFast, held},
         {"Hold Fast, a turn ago", {.id = Status::Braced, .rounds = 1, .armour = 5}, holdFast, held},
         {"Hold Fast, just now", held, holdFast, {}},
+        {"no attack that could be less", held, badOmen, {}},
     };
     for (const auto& [now, before, card, after] : cases) {
         SCOPED_TRACE(now);
@@ -530,9 +532,10 @@ TEST(Battle, NoCardIsSpentOnAStatusThatIsThereAlready) {
         battle.beginTurn(Side::Attackers);
         sandbox::Participant& caster = battle.participants[0];
         sandbox::Unit& target =
-            battle.place({.id = 1, .health = 50}, 99, battle.participants[card == caltrops ? 1 : 0], 5, 1);
+            battle.place({.id = 1, .health = 50}, 99, battle.participants[card == holdFast ? 0 : 1], 5, 1);
         target.statuses = {before};
         caster.hand = {{5, sandbox::readCard(world, card), 0}};
+        EXPECT_EQ(battle.canPlay(caster), after.id != 0) << "his turn would end, or not";
         const bool isPlayed = battle.play(caster, 5, 5, 1).empty();
         EXPECT_EQ(isPlayed, after.id != 0);
         EXPECT_EQ(caster.hand.empty(), isPlayed);
@@ -545,6 +548,24 @@ TEST(Battle, NoCardIsSpentOnAStatusThatIsThereAlready) {
             told.emplace_back(action.act, action.rounds);
         EXPECT_EQ(told, (std::vector{std::pair(Act::RemoveBuff, before.rounds), {Act::Buff, after.rounds}}));
     }
+}
+
+TEST(Battle, ComputersHushFriendsInNeedAndFoesInLuck) {
+    sandbox::World world({.application = application, .stateFile = {}, .isNewPlayer = false, .log = nullptr});
+    using sandbox::Status;
+    for (const Side side : {Side::Attackers, Side::Defenders})
+        for (const int status : {Status::Encore, Status::Poisoned}) {
+            Battle battle(3, 1);
+            battle.add({.id = 1, .health = 60}, Side::Attackers);
+            battle.add({.id = -1, .health = 60}, Side::Defenders);
+            battle.beginTurn(Side::Attackers);
+            battle.place({.id = 1, .health = 50}, 99, *battle.players(side)[0], 5, 1).statuses = {
+                {.id = status, .rounds = 2, .attack = 1}};
+            battle.participants[0].hand = {{5, sandbox::readCard(world, 14010), 0}};
+            EXPECT_EQ(playBestCard(battle, battle.participants[0]),
+                      (side == Side::Attackers) == (status == Status::Poisoned))
+                << static_cast<int>(side) << ' ' << status;
+        }
 }
 
 TEST(Battle, ThornsDefeatAsABlowDoes) {
