@@ -85,9 +85,12 @@ void World::pushChanges(const Shown& before) {
     const auto gained = [&](const std::string& name) {
         return state.number("player." + name) - before.numbers.at(name);
     };
+    const int recharged = gained("vip_point");
+    const int spent = -gained("gold");
+    // A new day may bring garnets of its own.
     deeds::renew(*this);
-    deeds::add(*this, "recharged", gained("vip_point"));
-    deeds::add(*this, "spent", -gained("gold"));
+    deeds::add(*this, "recharged", recharged);
+    deeds::add(*this, "spent", spent);
     Shown now = shown();
     std::vector<Value> numbers;
     for (const auto& [name, value] : now.numbers)

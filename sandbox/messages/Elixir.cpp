@@ -8,8 +8,8 @@
 using namespace engine;
 using namespace game;
 
-/// The golden elixir: a drop for each garnet recharged. While `mtype` is 1 it gathers; with any other value it pays. A
-/// week of the one follows a week of the other.
+/// The golden elixir: a drop for each garnet recharged. While `mtype` is 1 it gathers; with any other value it pays,
+/// for a week.
 namespace sandbox {
 
 namespace {
@@ -109,9 +109,9 @@ void beginElixirWeek(World& world) {
     if (!isNextWeek(world.state, "elixir.week"))
         return;
     postBoxes(world);
-    // Who has too little for any garnets begins to gather anew.
-    if (world.state.number("elixir.mtype") == gathering && garnetsADay(world) > 0)
-        return world.state.set("elixir.mtype", paying);
+    // Who has too little for any garnets goes on gathering.
+    if (world.state.number("elixir.mtype") == gathering)
+        return world.state.set("elixir.mtype", garnetsADay(world) > 0 ? paying : gathering);
     world.state.set("elixir.mtype", gathering);
     world.state.set("elixir.drops", 0);
     world.state.set("elixir.recharged", world.state.get("player.vip_point"));

@@ -57,9 +57,42 @@ std::vector<Value> rewardsOf(const Value& tally, int rank) {
     return rewards;
 }
 
+/// Fixes the player's rank at each tally whose hour has come.
+void tallyUp(World& world, bool isDayOver) {
+    int rewarded = 0;
+    for (const Value& tally : world.state.list("token_ranking.tallies")) {
+        const bool hasCome = isDayOver || today(tally["curTime"].toInt()) == today();
+        // States of older versions do not tell how many tokens a claimed reward was for.
+        if (hasCome && tally["tokens"].isNull() && tally["flag"].toInt() != Claimed) {
+            const int rank = rankOfPlayer(world);
+            tally.asDictionary()->set("num", rank);
+            tally.asDictionary()->set("flag", rank > 0 ? Waiting : Nothing);
+            // Each token brings garnets back once.
+            tally.asDictionary()->set("tokens", rank > 0 ? tokens(world) - rewarded : 0);
+        }
+        rewarded += tally["tokens"].toInt();
+    }
+}
+
+void pay(World& world, const Value& tally) {
+    tally.asDictionary()->set("flag", Claimed);
+    const int cost = garnetsPerToken * tally["tokens"].toInt();
+    for (const Value& reward : rewardsOf(tally, tally["num"].toInt())) {
+        // A share of what the tokens have cost.
+        if (reward["type"].text() == "G")
+            reward.asDictionary()->set("num", static_cast<int>(std::lround(reward["num"].toNumber() * cost)));
+        gifts::give(world, reward);
+    }
+}
+
 void beginDay(World& world) {
     if (!isNextDay(world.state, "token_ranking.day"))
         return;
+    // Who was not there at the hour has his rewards all the same. A new player has none to come.
+    tallyUp(world, true);
+    for (const Value& tally : world.state.list("token_ranking.tallies"))
+        if (tally["flag"].toInt() == Waiting && tokens(world) > 0)
+            pay(world, tally);
     world.state.add("player.silver", silverPerToken * tokens(world));
     world.state.set("token_ranking.tokens", 0);
     world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
@@ -113,14 +146,7 @@ Value claim(World& world, const Value& request) {
     Dictionary* const tally = world.state.find("token_ranking.tallies", "curTime", request["cur_time"]);
     if (!tally || tally->get("flag").toInt() != Waiting)
         return refusal("There is nothing for you in that tally.");
-    tally->set("flag", Claimed);
-    const int cost = garnetsPerToken * tally->get("tokens").toInt();
-    for (const Value& reward : rewardsOf(tally, tally->get("num").toInt())) {
-        // A share of what the tokens have cost.
-        if (reward["type"].text() == "G")
-            reward.asDictionary()->set("num", static_cast<int>(std::lround(reward["num"].toNumber() * cost)));
-        gifts::give(world, reward);
-    }
+    pay(world, tally);
     return head(granted, "The goddess nods. Your bag is heavier.");
 }
 
@@ -128,19 +154,7 @@ Value claim(World& world, const Value& request) {
 
 void countTokens(World& world) {
     beginDay(world);
-    int rewarded = 0;
-    for (const Value& tally : world.state.list("token_ranking.tallies")) {
-        const bool hasCome = today(tally["curTime"].toInt()) == today();
-        // States of older versions do not tell how many tokens a claimed reward was for.
-        if (hasCome && tally["tokens"].isNull() && tally["flag"].toInt() != Claimed) {
-            const int rank = rankOfPlayer(world);
-            tally.asDictionary()->set("num", rank);
-            tally.asDictionary()->set("flag", rank > 0 ? Waiting : Nothing);
-            // Each token brings garnets back once.
-            tally.asDictionary()->set("tokens", rank > 0 ? tokens(world) - rewarded : 0);
-        }
-        rewarded += tally["tokens"].toInt();
-    }
+    tallyUp(world, false);
 }
 
 const Handlers tokenRankingMessages = {{GoddessRockCmd::OPEN_GODDESS_ROCK, tell},

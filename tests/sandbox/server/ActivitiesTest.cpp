@@ -101,6 +101,7 @@ TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
     ask(MapCmd::BUY_ORESERS);
     EXPECT_EQ(tokens(), before + 59 / 2);
     const int silver = world.state.number("player.silver");
+    world.state.list("token_ranking.tallies").clear();
     world.state.set("token_ranking.day", 20200101);
     EXPECT_EQ(tokens(), 0);
     EXPECT_EQ(world.state.number("player.silver"), silver + 100 * (before + 59 / 2));
@@ -138,6 +139,17 @@ TEST_F(EventsTest, ATallyRewardsWhatWasSpentByItsHourAndByNoneBefore) {
         EXPECT_EQ(world.state.find("token_ranking.tallies", "curTime", hour)->get("num").toInt(), rank);
         const int garnets = world.state.number("player.gold");
         ask(GoddessRockCmd::GET_REWARD, R"({"cur_time": )" + std::to_string(hour) + "}");
+        EXPECT_EQ(world.state.number("player.gold") - garnets, back);
+    }
+
+    // He left before the hour, and comes back the next day.
+    tallies[2].asDictionary()->set("curTime", 24);
+    for (const int back : {500, 0}) {
+        tallies[2].asDictionary()->set("tokens", nullptr);
+        tallies[2].asDictionary()->set("flag", 2);
+        const int garnets = world.state.number("player.gold");
+        world.state.set("token_ranking.day", 20200101);
+        ask(GoddessRockCmd::CHECK_ORDER);
         EXPECT_EQ(world.state.number("player.gold") - garnets, back);
     }
 }

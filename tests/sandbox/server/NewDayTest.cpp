@@ -128,6 +128,11 @@ TEST_F(NewDayTest, TheElixirGathersForAWeekAndPaysInTheNext) {
     EXPECT_EQ(world.state.get("mail.letters.1.id"), box["id"]) << "the other came once";
     world.state.set("elixir.week", longAgo);
     EXPECT_EQ(shown("mtype"), 1) << "an empty bottle pays nothing";
+    for (const bool isEnough : {false, true}) {
+        world.state.add("player.vip_point", 3000);
+        world.state.set("elixir.week", longAgo);
+        EXPECT_EQ(shown("mtype") != 1, isEnough) << "a few drops stay until there are more";
+    }
 }
 
 }
