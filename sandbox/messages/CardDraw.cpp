@@ -28,6 +28,10 @@ int paidDraws(World& world) {
     return std::max(withoutVip, vip::privilege(world, "money_perflop"));
 }
 
+bool isUnderWay(const World& world) {
+    return !world.state.get("draw.rewards").isNull() && !world.state.get("draw.isWaiting").toBool();
+}
+
 std::vector<Value>& mixed(World& world) {
     return world.state.list("draw.rewards");
 }
@@ -150,8 +154,8 @@ void begin(World& world) {
     world.state.set("draw.isWaiting", false);
 }
 
-bool isUnderWay(const World& world) {
-    return !world.state.get("draw.rewards").isNull() && !world.state.get("draw.isWaiting").toBool();
+bool haveOthersDrawn(const World& world) {
+    return !isUnderWay(world) || world.state.get("draw.calls").toInt() >= othersDraw;
 }
 
 }

@@ -28,6 +28,7 @@ void letOthersDraw(World& world);
 /// Where the player closes the battle's result himself, the draw is not under way until he has done so.
 void wait(World& world);
 void begin(World& world);
-bool isUnderWay(const World& world);
+/// The player's partner has his cards, and is free for the next fight.
+bool haveOthersDrawn(const World& world);
 
 }

@@ -49,11 +49,11 @@ int runs(World& world) {
     return world.state.number("dungeons.runs");
 }
 
-/// Caves ask for no level, but the hall from which one is invited there does.
+/// Caves ask for no level, but the hall from which one is invited there does. They cost no run, so whoever has none
+/// left stays out: his day would have treasures without end.
 bool isInvited(World& world, int copyId) {
     constexpr int hallOpens = 8;
-    const bool isOpen = copyId > lastDungeon || runs(world) < mostRuns;
-    return isOpen && world.state.number("player.level") >= hallOpens && isOldEnough(world, copyId);
+    return runs(world) < mostRuns && world.state.number("player.level") >= hallOpens && isOldEnough(world, copyId);
 }
 
 int freeDraws(int runs) {

@@ -1,5 +1,4 @@
 #include "sandbox/messages/Campaign.h"
-#include "sandbox/messages/CardDraw.h"
 #include "sandbox/messages/GuildWar.h"
 #include "sandbox/messages/LoginReward.h"
 #include "sandbox/messages/Messages.h"
@@ -40,8 +39,6 @@ Value login(World& world, const Value& request) {
 Value enterGame(World& world, const Value&) {
     leadBackToWar(world);
     leaveLostRoom(world);
-    // Whoever comes back reads no result any more.
-    draw::begin(world);
     announceTasksAgain(world);
     recoverStamina(world);
     beginLoginDay(world);

@@ -400,7 +400,7 @@ void letRoomsLive(World& world) {
     if (!room(world))
         invitePlayer(world);
     // Who has just won looks at his cards first.
-    else if (!draw::isUnderWay(world) && !kindOf(*room(world)).isBusy(world))
+    else if (draw::haveOthersDrawn(world) && !kindOf(*room(world)).isBusy(world))
         liveInRoom(world);
 }
 

@@ -101,8 +101,9 @@ Message finishAmbush(World& world, bool hasWon) {
 }
 
 void ambush(World& world) {
+    // With the first heartbeat of the dig: in its last seconds clients let nobody leave any more.
     const int digUntil = number(world, "digUntil");
-    if (digUntil == 0 || number(world, "digs") % digsPerAmbush != 0 || now() < digUntil - secondsOfDig / 2)
+    if (digUntil == 0 || number(world, "digs") % digsPerAmbush != 0 || now() <= digUntil - secondsOfDig)
         return;
     set(world, "digUntil", 0);
     startBattle(world, {.key = "BTROOM_",

@@ -32,6 +32,9 @@ TEST_F(DungeonsTest, APartnerBringsSilverOnTop) {
     ASSERT_EQ(reward->value["win_flag"].toInt(), 1);
     EXPECT_EQ(reward->value["silver_extra"].toInt(), 500);
     EXPECT_EQ(world.state.number("player.silver"), silver + reward->value["silver"].toInt() + 500);
+    for (int i = 0; i < 7; ++i)
+        ask(LoginCmd::HEARTBEAT);
+    EXPECT_EQ(ask(CopyCmd::COPY_MATCH_ROOM)["result"].toInt(), 1) << "he is ready when he has his cards";
 }
 
 TEST_F(DungeonsTest, SixRunsAreAllForToday) {

@@ -57,6 +57,7 @@ TEST_F(TowerTest, WhoeverReadsTheResultForLongStillDraws) {
     const auto roll = std::ranges::find(pushes, CopyCmd::CARD_ROLL_ACTION, &sandbox::Message::type);
     ASSERT_NE(roll, pushes.end());
     const std::string key = roll->value["awardKey"].toText();
+    ask(LoginCmd::ENTER_GAME);
     wait(5 * 60);
     ask(TowerCmd::OPEN_BABELTOWER);
     wait(25);
@@ -73,7 +74,11 @@ TEST_F(TowerTest, WhoeverReadsTheResultForLongStillDraws) {
 TEST_F(TowerTest, WhoeverDoesNotDrawGetsWhatIsHisOnce) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"the draw is over", [this] { ask(TowerCmd::OPEN_BABELTOWER); }},
-        {"the line was lost over the result", [this] { ask(LoginCmd::ENTER_GAME); }},
+        {"the line was lost over the result",
+         [this] {
+             ask(LoginCmd::ENTER_GAME);
+             ask(TowerCmd::OPEN_BABELTOWER);
+         }},
         {"the next floor is won", [this] { win(6); }}};
     for (const auto& [way, goOn] : ways) {
         const int before = sigils();
