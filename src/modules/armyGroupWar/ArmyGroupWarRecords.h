@@ -32,7 +32,7 @@ struct FamilyComVO : Record {
     std::string strAct;
     /// Seconds, a city's id or the war's end state.
     std::int32_t type;
-    /// What has happened: one of the words above.
+    /// What has happened: one of the words above, or one that asks for nothing.
     std::string action;
 };
 BOOST_DESCRIBE_STRUCT(FamilyComVO, (Record), (strAct, type, action))

@@ -50,11 +50,15 @@ void AwaitedBattle::onGranted(const std::string& service) {
 
 void AwaitedBattle::prepare(const BattleSetting& setting) {
     BattleInfoData& battle = BattleInfoData::current();
-    if (battle.isInBattle || battle.isUnderWay)
+    const bool isOn = battle.isInBattle || battle.isUnderWay;
+    if (isOn && !isReplay())
         return;
     interrupted = nullptr;
     prepared = this;
     _setting = setting;
+    // At its end this is done again.
+    if (isOn)
+        return waitFor(Waiting::Start);
     battle.clear();
     battle.sceneID = setting.scene;
     battle.mapID = setting.stage;

@@ -29,7 +29,7 @@ public:
     bool begin(ServerModel& model, const std::string& service, const Value& data = {},
                const BattleSetting& setting = {});
     /// Where the battle comes without being asked for, or later than the request: before the server can begin it. Doing
-    /// it again, or while a battle is on, changes nothing.
+    /// it again, or while a battle is on that is no replay, changes nothing.
     void prepare(const BattleSetting& setting);
     /// The battle that is being resumed belongs to this feature.
     void resume();

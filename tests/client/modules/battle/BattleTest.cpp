@@ -312,22 +312,30 @@ TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     const std::string key = model().battleKey;
     ASSERT_TRUE(waitForResult());
     player.tap("OK");
-    std::string told;
-    const auto other = make<AwaitedBattle>();
-    for (const char* event : {"BattleInit", "BattleStart", "BattleFinish"})
-        other->addEventListener(event, EventCallback([&told, event] { told.append(event).append(" "); }));
-    other->prepare({});
-    listen();
-    ModuleEvents::REPORT.send(key);
-    ASSERT_TRUE(waitUntil([this] { return isStarted; }));
-    player.wait(3);
-    EXPECT_FALSE(player.sees("menu")) << "nobody surrenders here";
-    player.tap("exitReport");
-    EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
-    EXPECT_FALSE(BattleInfoData::current().isReport);
-    EXPECT_EQ(told, "") << "the battle that is waited for has yet to come";
-    start("toll-bridge");
-    EXPECT_EQ(told, "BattleInit BattleStart ");
+    for (const bool isWaitedForBefore : {true, false}) {
+        std::string told;
+        const auto other = make<AwaitedBattle>();
+        for (const char* event : {"BattleInit", "BattleStart", "BattleFinish"})
+            other->addEventListener(event, EventCallback([&told, event] { told.append(event).append(" "); }));
+        if (isWaitedForBefore)
+            other->prepare({});
+        listen();
+        ModuleEvents::REPORT.send(key);
+        ASSERT_TRUE(waitUntil([this] { return isStarted; }));
+        player.wait(3);
+        EXPECT_FALSE(player.sees("menu")) << "nobody surrenders here";
+        if (!isWaitedForBefore)
+            other->prepare({});
+        player.tap("exitReport");
+        EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
+        EXPECT_FALSE(BattleInfoData::current().isReport);
+        EXPECT_EQ(told, "") << "the battle that is waited for has yet to come";
+        start("toll-bridge");
+        EXPECT_EQ(told, "BattleInit BattleStart ");
+        sandbox.push(BattlePushCmd::BATTLE_SURRENDER, nullptr);
+        ASSERT_TRUE(waitForResult());
+        player.tap("OK");
+    }
 }
 
 }
