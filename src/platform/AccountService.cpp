@@ -51,9 +51,10 @@ Ref<HttpRequest> AccountService::post(const std::string& service, const Fields& 
 
 void AccountService::post(const std::string& service, const Fields& fields, Callback<int> onAccount) {
     const auto onReply = [service, onAccount](int reply) { reply > 0 ? onAccount(reply) : refuse(service, reply); };
-    // Asked for again, a new account would find its own name taken.
+    // Whoever taps again on a slow line has his answer on the way. Begun anew each time it might never come, and a new
+    // account would find its own name taken.
     const bool isRepeated = std::exchange(_sent, fields) == fields;
-    if (isRepeated && service == signUpService && _attempt->isRunning())
+    if (isRepeated && (_attempt->isRunning() || PlatformManager::login().isAsking()))
         return;
     if (_attempt)
         _attempt->cancel();

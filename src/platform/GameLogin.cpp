@@ -80,6 +80,11 @@ void GameLogin::start(const Account& account) {
     _request = request;
 }
 
+bool GameLogin::isAsking() const {
+    const Ref<ChannelData>& chosen = PlatformManager::channelData;
+    return _request && _request->isRunning() && chosen && chosen->id == _channel->id;
+}
+
 void GameLogin::abandon() {
     if (_request)
         _request->cancel();

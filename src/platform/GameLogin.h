@@ -22,6 +22,8 @@ public:
     };
     /// The chosen server is asked.
     void start(const Account& account);
+    /// The chosen server has yet to answer.
+    bool isAsking() const;
     /// Nothing that the last attempt still waits for may come for the next one.
     void abandon();
     /// Ends an attempt with a message in plain text.

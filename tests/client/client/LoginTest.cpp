@@ -355,6 +355,19 @@ TEST_F(LoginTest, WhoSignsUpTwiceOnASlowLineHasOneAccount) {
     EXPECT_EQ(AccountStore::text("username"), "marlow");
 }
 
+TEST_F(LoginTest, WhoTapsAgainOnASlowLineEntersWithTheFirstAnswer) {
+    const std::string gameLogin = "/api/vexaappstore/ioslogin.php";
+    sandbox.answerWeb(gameLogin, {.body = "ok:2:7:guest:guest:1001:0:1:0:0:", .isLate = true});
+    player->tap("play");
+    player->wait(1);
+    pass(18);
+    sandbox.answerWeb(gameLogin, {"fail:0:Closed until 12:30."});
+    player->tap("play");
+    player->wait(1);
+    sandbox.release();
+    EXPECT_TRUE(entersGame());
+}
+
 TEST_F(LoginTest, ANewVersionIsOfferedAndAForcedOneEndsTheWay) {
     sandbox.state().set("login.b_new_version", 1);
     sandbox.state().set("login.updateUrl", "127.0.0.1:81/new\r\n\n");
