@@ -10,6 +10,7 @@
 #include "data/DataManager.h"
 #include "engine/app/PictureDownload.h"
 #include "engine/app/System.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/text/FontLibrary.h"
 #include "modules/Modules.h"
 #include "platform/PlatformManager.h"
@@ -88,6 +89,8 @@ Client::Client(const Options& options) {
 }
 
 Client::~Client() {
+    // The disk may have been full when a guest got his account.
+    KeyValueStore::saveAll();
     setErrorHandler(nullptr);
     ModuleManager::removeAll();
     WebCanvas::reset();

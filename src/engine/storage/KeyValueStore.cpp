@@ -6,19 +6,33 @@
 
 #include <map>
 #include <set>
+#include <utility>
 
 namespace engine {
 
 namespace {
 
-Ref<Dictionary> load(const files::Path& path) {
+/// Those that could not be saved. Most callers open a store for one value only, which must not go with them while the
+/// file lacks it.
+std::set<Ref<KeyValueStore>>& unsaved() {
+    static std::set<Ref<KeyValueStore>> stores;
+    return stores;
+}
+
+/// Somebody may still read out of it what cannot be made again.
+void setAside(const files::Path& path) {
+    std::error_code ignored;
+    std::filesystem::rename(path, path.string() + ".damaged", ignored);
+}
+
+Ref<Dictionary> load(const files::Path& path, bool& isUnread) {
     std::error_code error;
     const auto text = files::read(path, &error);
-    if (!text) {
-        if (error != std::errc::no_such_file_or_directory)
-            log("Settings not read: " + path.string() + ": " + error.message());
+    isUnread = error && error != std::errc::no_such_file_or_directory;
+    if (isUnread)
+        log("Settings not read: " + path.string() + ": " + error.message());
+    if (!text)
         return make<Dictionary>();
-    }
     // Some values are written once and never again, and older versions let everybody read them.
     files::makePrivate(path);
     try {
@@ -27,9 +41,7 @@ Ref<Dictionary> load(const files::Path& path) {
         throw FormatError("not a dictionary");
     } catch (const FormatError& damage) {
         log("Settings lost: " + path.string() + ": " + damage.what());
-        // The next value is written over it, and somebody may still read out of it what cannot be made again.
-        std::error_code ignored;
-        std::filesystem::rename(path, path.string() + ".damaged", ignored);
+        setAside(path);
         return make<Dictionary>();
     }
 }
@@ -47,7 +59,7 @@ Ref<KeyValueStore> KeyValueStore::open(std::string_view name) {
     return store;
 }
 
-KeyValueStore::KeyValueStore(files::Path path) : _path(std::move(path)), _values(load(_path)) {}
+KeyValueStore::KeyValueStore(files::Path path) : _path(std::move(path)), _values(load(_path, _isUnread)) {}
 
 bool KeyValueStore::set(std::string_view key, Value value) {
     _values->set(key, std::move(value));
@@ -59,19 +71,26 @@ bool KeyValueStore::remove(std::string_view key) {
     return save();
 }
 
-bool KeyValueStore::save() const {
-    // Most callers open a store for one value only, which must not go with them while the file lacks it.
-    static std::set<Ref<const KeyValueStore>> unsaved;
+bool KeyValueStore::save() {
+    unsaved().insert(this);
+    saveAll();
+    return !unsaved().contains(this);
+}
+
+void KeyValueStore::saveAll() {
+    std::erase_if(unsaved(), [](const Ref<KeyValueStore>& store) { return store->write(); });
+}
+
+bool KeyValueStore::write() {
+    // As long as nothing is written over it, the next to open it may have more luck.
+    if (std::exchange(_isUnread, false))
+        setAside(_path);
     // Some of it, such as a guest's account, cannot be fetched again.
     const std::error_code error =
         files::write(_path, json::write(_values), files::Readers::Owner, files::Lasting::AtOnce);
-    if (!error) {
-        unsaved.erase(this);
-        return true;
-    }
-    unsaved.insert(this);
-    log("Settings not saved: " + _path.string() + ": " + error.message());
-    return false;
+    if (error)
+        log("Settings not saved: " + _path.string() + ": " + error.message());
+    return !error;
 }
 
 }

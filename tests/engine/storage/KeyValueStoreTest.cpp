@@ -4,6 +4,7 @@
 #include "support/TemporaryDirectory.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 namespace engine {
 namespace {
@@ -79,8 +80,24 @@ TEST_F(KeyValueStoreTest, WhatCannotBeSavedStillHolds) {
     EXPECT_EQ(KeyValueStore::open("setting")->get("a"), Value(1));
 
     ASSERT_FALSE(files::remove(_folder.path() / "settings"));
+    EXPECT_TRUE(KeyValueStore::open("account")->set("name", "Ann"));
+    EXPECT_TRUE(files::exists(_folder.path() / "settings/setting.json")) << "may never be set again";
     EXPECT_TRUE(KeyValueStore::open("setting")->set("b", 2));
     EXPECT_EQ(KeyValueStore::open("setting")->get("a"), Value(1)) << "goes along with the next that can be saved";
+}
+
+TEST_F(KeyValueStoreTest, AFileThatCannotBeReadIsKept) {
+    const files::Path file = files::directories().settings / "device.json";
+    ASSERT_FALSE(files::write(file, R"({"id": "5"})"));
+    rlimit before{};
+    getrlimit(RLIMIT_NOFILE, &before);
+    const rlimit noFiles{0, before.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &noFiles);
+    const auto store = KeyValueStore::open("device");
+    setrlimit(RLIMIT_NOFILE, &before);
+
+    EXPECT_TRUE(store->set("id", "6"));
+    EXPECT_EQ(files::read(file.string() + ".damaged"), R"({"id": "5"})");
 }
 
 }
