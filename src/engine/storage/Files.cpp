@@ -19,8 +19,8 @@ std::error_code lastError() {
 std::error_code writeDirectly(const Path& path, std::string_view content, Readers readers) {
     errno = 0;
     std::ofstream file(path, std::ios::binary | std::ios::trunc);
-    // While there is nothing in it yet.
-    if (readers == Readers::Owner)
+    // While there is nothing in it yet. Without a file, this would hide why there is none.
+    if (file && readers == Readers::Owner)
         makePrivate(path);
     file.write(content.data(), static_cast<std::streamsize>(content.size()));
     file.close();
