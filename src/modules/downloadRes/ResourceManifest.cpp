@@ -87,9 +87,10 @@ ResourceManifest::Changes ResourceManifest::changesTo(const ResourceManifest& ne
         }
 
         const auto pathOf = [&](const std::string& file) { return group.directory + file + group.extension; };
-        // A file that has moved to another pack goes with its old one, so the new one has to bring it.
+        // A file that has moved to another pack goes with its old one, so the new one has to bring it. After a power
+        // cut there may be files with nothing in them.
         const auto isMissing = [&](const std::string& file) {
-            return deletions.contains(file) || !files::exists(cache / pathOf(file));
+            return deletions.contains(file) || !files::readStart(cache / pathOf(file), 1);
         };
         for (const auto& [name, pack] : nextSection) {
             const auto own = section.find(name);

@@ -137,15 +137,18 @@ TEST_F(DownloadResTest, BringsANewDeviceUpToDateAndKeepsItSo) {
     EXPECT_EQ(update(), "steupAssetsSuccess");
     EXPECT_EQ(fetched(), Paths{});
 
-    // A change, a loss and a withdrawal: only what is concerned moves.
+    // A change, a loss, a power cut and a withdrawal: only what is concerned moves.
     write(host.path() / "assets/dataXML/card.xml", "<cards version='2'/>");
     ASSERT_FALSE(files::remove(cache / "assets/atlasXML/dyload/login.xml"));
+    write(cache / "assets/atlasATF/dyload/login.atf", "");
     ASSERT_FALSE(files::remove(host.path() / "assets/atlasATF/dyload/map.atf"));
     ASSERT_FALSE(files::remove(host.path() / "assets/atlasXML/dyload/map.xml"));
     EXPECT_EQ(update(), "steupAssetsSuccess");
-    EXPECT_EQ(fetched(), (Paths{"assets/atlasXML/dyload/atlas-l", "assets/dataXML/data"}));
+    EXPECT_EQ(fetched(),
+              (Paths{"assets/atlasATF/dyload/atlas-l", "assets/atlasXML/dyload/atlas-l", "assets/dataXML/data"}));
     EXPECT_EQ(stored(), (Paths{"atlasATF/dyload/login.atf", "atlasXML/dyload/login.xml", "dataXML/card.xml"}));
     EXPECT_EQ(read("dataXML/card.xml"), "<cards version='2'/>");
+    EXPECT_EQ(read("atlasATF/dyload/login.atf"), "login picture");
 }
 
 TEST_F(DownloadResTest, AFileThatMovesToAnotherPackIsThereAfterwards) {
