@@ -14,9 +14,10 @@ namespace sandbox {
 namespace {
 
 Value load(const std::filesystem::path& file) {
-    const auto text = files::read(file);
+    std::error_code error;
+    const auto text = files::read(file, &error);
     if (!text)
-        throw std::runtime_error("cannot read " + file.string());
+        throw std::system_error(error, "cannot read " + file.string());
     return json::parse(*text);
 }
 
@@ -80,6 +81,9 @@ State::State(std::filesystem::path file, const std::vector<std::string>& beginni
         return;
     try {
         overlay(*_root.asDictionary(), load(_file));
+    } catch (const std::system_error&) {
+        // There may be nothing wrong with what is in it.
+        throw;
     } catch (const std::exception& error) {
         throw std::runtime_error(_file.string() + ": " + error.what() + "; without this file the server begins anew");
     }

@@ -184,14 +184,19 @@ TEST(GameServer, TellsWhichListItsStateLacks) {
 TEST(GameServer, TellsWhichDamagedFileIsInItsWay) {
     const TemporaryDirectory directory;
     const std::filesystem::path file = directory.path() / "state.json";
+    const auto reason = [&]() -> std::string {
+        try {
+            const Sandbox server({.stateFile = file});
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+        return {};
+    };
     ASSERT_FALSE(files::write(file, "{\"player\": {"));
-    std::string reason;
-    try {
-        const Sandbox server({.stateFile = file});
-    } catch (const std::exception& error) {
-        reason = error.what();
-    }
-    EXPECT_NE(reason.find(file.string()), std::string::npos) << reason;
+    EXPECT_NE(reason().find(file.string()), std::string::npos) << reason();
+    ASSERT_FALSE(files::remove(file));
+    ASSERT_FALSE(files::createDirectory(file));
+    EXPECT_EQ(reason(), "cannot read " + file.string() + ": Is a directory") << "nobody has to do without it";
 }
 
 TEST(GameServer, AnswersEvenWhenItFails) {
