@@ -194,6 +194,17 @@ Value World::storedReply(MessageType type, const Value& request) const {
     return found == _replies.end() ? Value() : fill(found->second, request);
 }
 
+void World::save() {
+    try {
+        state.save();
+        _isKept = true;
+    } catch (const std::exception& error) {
+        // What was asked for is done. Refused, the player would ask again and pay twice.
+        if (std::exchange(_isKept, false))
+            log(std::string("Not saved: ") + error.what());
+    }
+}
+
 Value World::answer(MessageType type, const Value& request) {
     try {
         const Shown before = shown();
@@ -201,7 +212,7 @@ Value World::answer(MessageType type, const Value& request) {
         if (const Handler handler = handlerOf(type))
             reply = handler(*this, request);
         pushChanges(before);
-        state.save();
+        save();
         if (reply.isAbsent())
             reply = storedReply(type, request);
         if (!reply.isAbsent())
@@ -221,7 +232,7 @@ WebReply World::answer(const WebRequest& request) {
                 const Shown before = shown();
                 WebReply reply = service.handler(*this, request);
                 pushChanges(before);
-                state.save();
+                save();
                 return reply;
             }
         log("Nothing is at " + request.path);

@@ -120,9 +120,11 @@ private:
     struct Shown;
     Shown shown() const;
     void pushChanges(const Shown& before);
+    void save();
 
     const int _experience;
     std::function<void(std::string_view)> _log;
+    bool _isKept = true;
     std::map<MessageType, engine::Value> _replies;
     std::vector<Message> _pushes;
     std::vector<Message> _earlyPushes;

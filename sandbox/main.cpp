@@ -109,11 +109,13 @@ int main(int count, char** arguments) {
         Options options = parse({arguments + 1, arguments + count});
         options.log = [](std::string_view line) { std::cout << line << std::endl; };
         const std::filesystem::path edition = options.edition;
-        const sandbox::Sandbox sandbox(std::move(options));
+        sandbox::Sandbox sandbox(std::move(options));
         std::cout << "game 127.0.0.1:" << sandbox.port() << "\nweb http://" << sandbox.webHost() << std::endl;
         if (!edition.empty() && !sandbox.writeEdition(edition))
             throw std::runtime_error("cannot write " + edition.string());
         run();
+        // Whoever has played on a full disk hears now that it was for nothing.
+        sandbox.state().save();
         return 0;
     } catch (const std::invalid_argument& error) {
         std::cerr << error.what() << '\n' << usage;

@@ -200,10 +200,20 @@ TEST(GameServer, TellsWhichDamagedFileIsInItsWay) {
 }
 
 TEST(GameServer, AnswersEvenWhenItFails) {
+    Sandbox server;
+    server.state().set("cards", nullptr);
+    EXPECT_EQ(make<Client>(server)->ask(CardSetCmd::INIT_CARD)["actionResult"]["result"], Value(0));
+}
+
+TEST(GameServer, DoesAsItIsToldAlsoWhenItCannotSave) {
     const TemporaryDirectory directory;
     ASSERT_FALSE(files::write(directory.path() / "file", "in the way"));
-    Sandbox server({.stateFile = directory.path() / "file" / "state.json"});
-    EXPECT_EQ(make<Client>(server)->ask(CardSetCmd::INIT_CARD)["actionResult"]["result"], Value(0));
+    std::vector<std::string> log;
+    sandbox::World world({.stateFile = directory.path() / "file/state.json",
+                          .log = [&](std::string_view line) { log.emplace_back(line); }});
+    EXPECT_EQ(world.answer({"/list/1/channel.xml", {}}).status, 200);
+    EXPECT_EQ(world.answer(WeiboCmd::FACK_BOOK_REWARD, Value::dictionary({{"stype", 1}}))["gold"], Value(500));
+    EXPECT_EQ(log.size(), 1u);
 }
 
 }
