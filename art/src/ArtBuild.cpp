@@ -99,19 +99,21 @@ void ArtBuild::run(const ArtPlan& plan, const std::string& digest) {
 }
 
 void ArtBuild::makeChanged(const ArtPlan& plan) {
-    std::vector<const Sheet*> looseFiles;
+    std::vector<const Sheet*> atlases, looseFiles;
     for (const Sheet& sheet : plan.sheets()) {
-        const std::string drawn = digestOf(sheet);
-        const auto known = records.find(sheet.path);
-        if (known != records.end() && known->second.digest == drawn && stands(known->second))
+        Record& known = records[sheet.path];
+        if (known.digest == digestOf(sheet) && stands(known))
             continue;
-        if (sheet.kind == Sheet::Kind::file) {
-            looseFiles.push_back(&sheet);
-            continue;
-        }
-        Record record = make(sheet);
-        record.digest = drawn;
-        records[sheet.path] = std::move(record);
+        known.digest.clear();
+        (sheet.kind == Sheet::Kind::file ? looseFiles : atlases).push_back(&sheet);
+    }
+    // Should this run be killed, nobody knows which of them are still the old ones.
+    writeRecords();
+    for (const Sheet* sheet : atlases) {
+        Record record = make(*sheet);
+        record.digest = digestOf(*sheet);
+        records[sheet->path] = std::move(record);
+        writeRecords();
     }
     makeLooseFiles(looseFiles);
 }

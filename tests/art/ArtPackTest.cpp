@@ -3,10 +3,13 @@
 #include "Expression.h"
 #include "Files.h"
 
+#include <csignal>
+
 #include <gtest/gtest.h>
 
 #define ASTCENC_DYNAMIC_LIBRARY
 #include <astcenc.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 namespace {
@@ -196,6 +199,22 @@ TEST_F(ArtPackTest, RemakesOnlyWhatChangedAndRemovesWhatWasDropped) {
     EXPECT_FALSE(exists(output / "loose/b.png"));
     EXPECT_FALSE(exists(two));
     EXPECT_TRUE(exists(one));
+}
+
+TEST_F(ArtPackTest, DrawsTheOldPicturesAgainAfterARunForNewOnesWasKilled) {
+    const std::string old = "%atlas preload/one\na 8x8 : box\n", large = "%atlas preload/two\nb 400x400 : box";
+    pack(old + large);
+    const auto one = output / "assets/atlasATF/preload/one.atf";
+    const std::string before = art::readFile(one);
+    const auto packUntilKilled = [&] {
+        const rlimit tooSmallForTwo{10'000, 10'000};
+        setrlimit(RLIMIT_FSIZE, &tooSmallForTwo);
+        pack("%atlas preload/one\na 8x8 : box color={leaf}\n" + large + " color={leaf}");
+    };
+    EXPECT_EXIT(packUntilKilled(), testing::KilledBySignal(SIGXFSZ), "");
+    EXPECT_NE(art::readFile(one), before);
+    pack(old + large);
+    EXPECT_EQ(art::readFile(one), before);
 }
 
 TEST_F(ArtPackTest, TellsWhichLineIsWrong) {
