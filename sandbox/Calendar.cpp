@@ -4,6 +4,16 @@
 
 namespace sandbox {
 
+namespace {
+
+/// Also turns a day 0 or 32 into a date. Whether it lies in summer time is the system's to know.
+std::time_t momentOf(std::tm& date) {
+    date.tm_isdst = -1;
+    return std::mktime(&date);
+}
+
+}
+
 int now() {
     return static_cast<int>(std::time(nullptr));
 }
@@ -13,7 +23,7 @@ int today(int begin) {
     std::tm date = *std::localtime(&time);
     if (date.tm_hour < begin) {
         --date.tm_mday;
-        std::mktime(&date);
+        momentOf(date);
     }
     return (date.tm_year + 1900) * 10000 + (date.tm_mon + 1) * 100 + date.tm_mday;
 }
@@ -46,12 +56,12 @@ int next(int hour, int weekday, int monthday) {
     std::tm date = *std::localtime(&time);
     date.tm_min = date.tm_sec = 0;
     const auto isRight = [&] {
-        return std::mktime(&date) > time && (weekday < 0 || date.tm_wday == weekday) &&
+        return momentOf(date) > time && (weekday < 0 || date.tm_wday == weekday) &&
                (monthday < 0 || date.tm_mday == monthday);
     };
     for (date.tm_hour = hour; !isRight(); date.tm_hour = hour)
         ++date.tm_mday;
-    return static_cast<int>(std::mktime(&date));
+    return static_cast<int>(momentOf(date));
 }
 
 }

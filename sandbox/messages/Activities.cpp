@@ -79,8 +79,9 @@ Period periodOfEvents() {
 }
 
 int dayOfEvents() {
-    const int sinceBegin = now() - (next(0, monday) - 7 * day);
-    return 1 + sinceBegin / day;
+    const std::time_t time = std::time(nullptr);
+    // Sunday is the last.
+    return 1 + (std::localtime(&time)->tm_wday + 6) % 7;
 }
 
 void countNewEvents(World& world) {
