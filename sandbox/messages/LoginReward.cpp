@@ -69,8 +69,8 @@ Value tell(World& world, const Value&) {
     return reply;
 }
 
+/// Goes by the week that the player sees, also after midnight: a new one begins when he looks again.
 Value collect(World& world, const Value& request) {
-    beginLoginDay(world);
     const int day = request["day"].toInt();
     if (day < 1 || day > daysAWeek)
         return refusal("A week has seven days. People have checked.");

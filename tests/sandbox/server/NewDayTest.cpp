@@ -61,6 +61,16 @@ TEST_F(NewDayTest, WhoeverComesBackIsRestedAndFindsHisReward) {
     EXPECT_EQ(player["order"].toInt(), 4 + 8 * 4);
 }
 
+TEST_F(NewDayTest, WhoCollectsJustAfterMidnightGetsWhatHeSees) {
+    ask(LoginRawardCmd::LOGIN_AWARD_INFO);
+    world.state.set("login_week.today", 7);
+    world.state.set("login_week.flags.6", 2);
+    world.state.set("login_week.date", longAgo);
+    const int garnets = world.state.number("player.gold");
+    EXPECT_NE(ask(LoginRawardCmd::LOGIN_AWARD_GIVE, R"({"day": 7})")["result"].toInt(), 0);
+    EXPECT_EQ(world.state.number("player.gold"), garnets + 2500);
+}
+
 TEST_F(NewDayTest, ADayMayBeginInTheMorning) {
     // No hour is the day's 24th.
     EXPECT_LT(sandbox::today(24), sandbox::today());
