@@ -40,14 +40,14 @@ bool isNextDay(State& state, std::string_view place) {
     return isNewDay(state, place) && !isFirst;
 }
 
-bool isNextWeek(State& state, std::string_view place) {
+bool isNextWeek(State& state, std::string_view place, int begin) {
     constexpr int monday = 1;
     constexpr int longest = 8 * 24 * 60 * 60;
     const int end = state.number(place);
     // It is further away than it can be once the clock has been set back.
     if (now() < end && end - now() < longest)
         return false;
-    state.set(place, next(0, monday));
+    state.set(place, next(begin, monday));
     return end != 0;
 }
 

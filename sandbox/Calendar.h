@@ -12,9 +12,9 @@ int today(int begin = 0);
 /// this place.
 bool isNewDay(State& state, std::string_view place, int begin = 0);
 /// The same where a fresh state has something counted already: its first day or week is under way, unless it names one
-/// that is over. Weeks begin on Monday.
+/// that is over. Weeks begin on Monday, at this hour.
 bool isNextDay(State& state, std::string_view place);
-bool isNextWeek(State& state, std::string_view place);
+bool isNextWeek(State& state, std::string_view place, int begin = 0);
 /// The next moment at which the hands show this hour, on this day of the week or of the month if one is given.
 int next(int hour, int weekday = -1, int monthday = -1);
 

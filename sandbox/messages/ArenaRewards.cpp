@@ -1,5 +1,9 @@
+#include "sandbox/messages/ArenaRewards.h"
+
+#include "engine/base/Strings.h"
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/ArenaStanding.h"
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Shop.h"
 
@@ -13,15 +17,16 @@ namespace sandbox {
 
 namespace {
 
+constexpr int payHour = 4;
+
 const std::vector<Value>& tiersOf(const Value& award) {
     return listOf(award["tiers"]);
 }
 
 /// What every rank is paid for the day, the week and the month.
 Value tellAwards(World& world, const Value&) {
-    constexpr int hour = 4;
     constexpr int monday = 1;
-    const std::vector<int> times = {next(hour), next(hour, monday), next(hour, -1, 1)};
+    const std::vector<int> times = {next(payHour), next(payHour, monday), next(payHour, -1, 1)};
     std::vector<Value> spans;
     for (const Value& award : world.state.list("arena.awards")) {
         const Value span = Value::dictionary(
@@ -84,6 +89,26 @@ Value buyGoods(World& world, const Value& request) {
     return reply;
 }
 
+}
+
+void letArenaPay(World& world) {
+    if (!isNextWeek(world.state, "arena.week", payHour))
+        return;
+    const Value tier = tellOwnAwards(world, {})["awardListVO"]["cur_week"];
+    const auto post = [&](Enclosed kind, int num, int id = 0) {
+        if (num > 0)
+            postLetter(world, {.from = "Arena Office",
+                               .subject = "Ordeal Arena",
+                               .text = tier["awardD"].toText() + ": your prize for the week that is over.",
+                               .enclosed = kind,
+                               .num = num,
+                               .id = id});
+    };
+    post(Enclosed::Silver, tier["awardS"].toInt());
+    post(Enclosed::Garnets, tier["awardG"].toInt());
+    post(Enclosed::Medals, tier["awardM"].toInt());
+    if (const std::vector<std::string> item = split(tier["awardE"].text(), ","); item.size() == 2)
+        post(Enclosed::Item, Value(item[1]).toInt(), Value(item[0]).toInt());
 }
 
 const Handlers arenaRewardMessages = {{ArenaCmd::SPORT_AWARD, tellAwards},

@@ -1,4 +1,5 @@
 #include "sandbox/Calendar.h"
+#include "sandbox/messages/ArenaRewards.h"
 #include "sandbox/messages/Campaign.h"
 #include "sandbox/messages/GemMine.h"
 #include "sandbox/messages/Guild.h"
@@ -41,6 +42,7 @@ Value heartbeat(World& world, const Value&) {
     recoverStamina(world);
     letRoomsLive(world);
     letLadderLive(world);
+    letArenaPay(world);
     letGuildsLive(world);
     letSapphireRaceRun(world);
     letMinersWork(world);

@@ -71,6 +71,25 @@ TEST_F(NewDayTest, WhoCollectsJustAfterMidnightGetsWhatHeSees) {
     EXPECT_EQ(world.state.number("player.gold"), garnets + 2500);
 }
 
+TEST_F(NewDayTest, TheArenaPaysItsWeekByPost) {
+    const auto prizes = [this] {
+        world.state.list("mail.letters").clear();
+        ask(LoginCmd::HEARTBEAT);
+        std::string all;
+        for (const Value& letter : world.state.list("mail.letters"))
+            if (letter["src_name"].text() == "Arena Office")
+                all += letter["attachment_num"].toText() + ' ';
+        return all;
+    };
+    EXPECT_EQ(prizes(), "") << "the first week is under way";
+    world.state.set("arena.week", longAgo);
+    EXPECT_EQ(prizes(), "80 50 30000 ");
+    EXPECT_EQ(prizes(), "");
+    world.state.set("arena.week", longAgo);
+    world.state.set("arena.point1v1", 0);
+    EXPECT_EQ(prizes(), "") << "without points there is nothing to be had";
+}
+
 TEST_F(NewDayTest, ADayMayBeginInTheMorning) {
     // No hour is the day's 24th.
     EXPECT_LT(sandbox::today(24), sandbox::today());
