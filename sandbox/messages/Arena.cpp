@@ -125,8 +125,9 @@ Participant opponentFighter(World& world, const Value& opponent) {
     const int rank = opponent["aliases"].toInt();
     const int level =
         rank > 0 ? own + mostAbove * (rank - equal) : std::min(opponent["userLevel"].toInt(), own + mostAbove);
+    const int lastLevel = world.table("levelConfig").children().back().leadingInt("id");
     const Value fair = world.fill(opponent);
-    fair.asDictionary()->set("userLevel", std::max(1, level));
+    fair.asDictionary()->set("userLevel", std::clamp(level, 1, lastLevel));
     return rooms::fighter(world, fair);
 }
 

@@ -145,12 +145,16 @@ TEST_F(ArenaServer, OffersShadowsThatGoWhenNobodyWantsThem) {
         << "gone";
 
     server.state().set("arena.searches", 2);
+    server.state().set("player.level", 60);
     beat(2);
-    const Value shadow = client->waitForPush(ArenaCmd::SHADOW_BATTLE_OPEN)[0];
+    const Value shadow = client->waitForPush(ArenaCmd::SHADOW_BATTLE_OPEN)[1];
+    EXPECT_EQ(shadow["aliases"].toInt(), 3);
     EXPECT_EQ(
         ask(ArenaCmd::SHADOW_BATTLE_START, {{"user_id", shadow["userid"]}, {"rid", shadow["rid"]}})["result"].toInt(),
         1);
-    EXPECT_EQ(client->waitForPush(BattlePushCmd::BATTLE_INIT)["df_user"][0]["name"], shadow["nickname"]);
+    const Value opponent = client->waitForPush(BattlePushCmd::BATTLE_INIT)["df_user"][0];
+    EXPECT_EQ(opponent["name"], shadow["nickname"]);
+    EXPECT_GT(opponent["hp"].toInt(), 0) << "above the last level is nobody";
     client->ask(BattleCmd::LOAD_END);
     client->ask(BattleCmd::SURRENDER);
     waitForNews(309);
