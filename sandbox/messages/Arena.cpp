@@ -1,4 +1,3 @@
-#include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/ArenaStanding.h"
 #include "sandbox/messages/Decks.h"
@@ -28,7 +27,6 @@ Dictionary* room(World& world) {
 Value tellOpening(World&, const Value&) {
     const Value reply = head(1);
     reply.asDictionary()->set("level", 0);
-    reply.asDictionary()->set("cold_time", next(0) - now());
     return reply;
 }
 
