@@ -48,7 +48,9 @@ int priceOf(const Kind& kind) {
 }
 
 int secondsLeft(const Value& fish) {
-    return std::max(0, fish["end"].toInt() - now());
+    const int left = fish["end"].toInt() - now();
+    // It is more than it can be once the clock has been set back.
+    return left > kindOf(fish).minutes * 60 ? 0 : std::max(0, left);
 }
 
 std::vector<Value>& tank(World& world) {

@@ -70,8 +70,14 @@ std::vector<Value>& travelling(World& world) {
     return world.state.list("caravans.travelling");
 }
 
+int secondsLeft(const Value& caravan) {
+    const int left = caravan["end"].toInt() - now();
+    // It is more than it can be once the clock has been set back.
+    return left > journey(caravan["quality"].toInt()) ? 0 : std::max(0, left);
+}
+
 bool hasArrived(const Value& caravan) {
-    return caravan["end"].toInt() <= now();
+    return secondsLeft(caravan) == 0;
 }
 
 void beginDay(World& world) {
@@ -96,7 +102,7 @@ Value tell(World& world) {
     std::vector<Value> caravans;
     for (const Value& caravan : travelling(world)) {
         const int quality = caravan["quality"].toInt();
-        const int seconds = std::max(0, caravan["end"].toInt() - now());
+        const int seconds = secondsLeft(caravan);
         left = std::max(left, seconds);
         const std::vector<Value> awards = awardsOf(quality);
         for (const XmlElement& row : world.table("cardEvoGropress").children())

@@ -92,6 +92,12 @@ TEST_F(EventsTest, GoOnAfterTheClockWasSetBack) {
     EXPECT_LE(world.state.number("campaign.rested"), sandbox::now()) << "stamina comes back";
     EXPECT_LE(ask(SmeltingCmd::OPEN_MELTING_LIST)["meltingCardInfo"]["etime"].toInt(), 4 * 60 * 60);
     EXPECT_LE(ask(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY)["listVO"][0]["left_time"].toInt(), 90);
+    world.state.set("aquarium.fish.0.end", nextMonth);
+    EXPECT_EQ(ask(FishCmd::FISH_BOX_LIST)["fishInfoVO"][0]["ctime"].toInt(), 0) << "a fish does not grow for a month";
+    ask(MotorcadeCmd::BEGIN_TRADE);
+    world.state.set("caravans.travelling.0.end", nextMonth);
+    EXPECT_EQ(ask(MotorcadeCmd::OPEN_TRADE)["left_time"].toInt(), 0);
+    EXPECT_NE(ask(MotorcadeCmd::GET_AWARD)["actionresult"]["result"].toInt(), 0) << "nor travels a caravan so long";
 }
 
 TEST_F(EventsTest, SpentGarnetsBringTokensThatTurnIntoSilverAtMidnight) {
