@@ -70,7 +70,8 @@ void MinerView::addButtons() {
 }
 
 void MinerView::setSelectedData(const Value& event) {
-    _period->setText(event.as<ActivityListData>()->time_str);
+    _dates = event.as<ActivityListData>()->time_str;
+    _period->setText(_dates);
 }
 
 void MinerView::setData(const Ref<MinerData>& mine) {
@@ -83,8 +84,7 @@ void MinerView::draw() {
         return;
     _log->setLines(_mine->announce_list);
     _timeLeft->start(_mine->act_left_time);
-    if (_mine->act_left_time <= 0)
-        _period->setText(text("miner_jieshu"));
+    _period->setText(_mine->act_left_time > 0 ? _dates : text("miner_jieshu"));
     showHire();
     for (std::size_t i = 0; i < _stars.size(); ++i)
         _stars[i]->setVisible(static_cast<std::int32_t>(i) < 9 - _mine->lord_time);

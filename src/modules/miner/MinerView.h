@@ -33,6 +33,8 @@ private:
     void showHire();
 
     Ref<MinerData> _mine;
+    /// From when until when, as the server words it.
+    std::string _dates;
     const Ref<PeriodLabel> _period = make<PeriodLabel>(PeriodLabel::Caption::Words);
     /// Tells the end of the event.
     const Ref<CountdownLabel> _timeLeft = make<CountdownLabel>();

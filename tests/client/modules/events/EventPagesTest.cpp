@@ -108,6 +108,24 @@ TEST_F(EventPagesTest, AMinerComesBackWithMoreThanHisWage) {
     EXPECT_TRUE(isEnabled("Hire"));
 }
 
+TEST_F(EventPagesTest, TheMineOpensAgainInTheNextWeek) {
+    const auto lasts = [this](int seconds) {
+        sandbox.answer(
+            AdventureCmd::OPEN_LORD_MINE,
+            Value::dictionary({{"actionResult", sandbox::head(1)}, {"act_left_time", seconds}, {"lord_time", 8}}));
+    };
+    lasts(2);
+    open(25);
+    EXPECT_TRUE(player.sees("Monday - Sunday"));
+    player.wait(2);
+    EXPECT_TRUE(player.sees("Event ended"));
+    lasts(1000);
+    ModuleManager::closeAllModule();
+    ModuleManager::openByClass<ActivitiesModule>();
+    player.wait(0.8);
+    EXPECT_TRUE(player.sees("Monday - Sunday"));
+}
+
 TEST_F(EventPagesTest, MiningBringsPacks) {
     open(21);
     player.savePicture("event-race");
