@@ -27,10 +27,8 @@ enum Share { NotPaid = 0, First = 1, FirstOfTheDay = 2 };
 
 /// Whoever posts for the first time has the silver of that day still before him.
 void renewShareReward(World& world) {
-    if (world.state.number("share_day") == today() || world.state.number("player.shareState") != NotPaid)
-        return;
-    world.state.set("share_day", today());
-    world.state.set("player.shareState", static_cast<int>(FirstOfTheDay));
+    if (world.state.number("share_day") != today() && world.state.number("player.shareState") == NotPaid)
+        world.state.set("player.shareState", static_cast<int>(FirstOfTheDay));
 }
 
 /// The second part is the time that the city shows.
@@ -64,6 +62,8 @@ Value shareReward(World& world, const Value& request) {
         return head(0, "There is no reward for this share.");
     const int gold = due.toInt() == First ? 500 : 0;
     const int silver = due.toInt() == FirstOfTheDay ? 50000 : 0;
+    if (silver > 0)
+        world.state.set("share_day", today());
     world.state.set("player.shareState", static_cast<int>(NotPaid));
     world.state.add("player.silver", silver);
     world.state.add("player.gold", gold);

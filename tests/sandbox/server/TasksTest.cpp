@@ -112,6 +112,11 @@ TEST_F(TasksTest, APostIsPaidAsPromised) {
     EXPECT_EQ(share(2)["silver"].toInt(), 50000);
     ask(LoginCmd::HEARTBEAT);
     EXPECT_EQ(world.state.number("player.shareState"), 0) << "until tomorrow";
+    world.state.set("player.shareState", 2);
+    world.state.set("share_day", 20200101);
+    EXPECT_EQ(share(2)["silver"].toInt(), 50000);
+    ask(LoginCmd::HEARTBEAT);
+    EXPECT_EQ(world.state.number("player.shareState"), 0) << "also where the reward has waited for days";
 }
 
 }
