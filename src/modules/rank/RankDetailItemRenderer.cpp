@@ -40,7 +40,8 @@ void RankDetailItemRenderer::commitData() {
     _flag->setTexture(classFlag(values[1].toInt()));
     _secondFlag->setTexture(classFlag(values[3].toInt()));
     const std::int32_t rank = values[0].toInt();
-    const bool isPair = _secondFlag->texture() && (rank < 1 || rank > 10);
+    // A level may look like a class, but a second player has a name.
+    const bool isPair = _secondFlag->texture() && (rank < 1 || rank > 10) && !values[4].isNumber();
 
     const std::string place = values[0].toText();
     const bool isLongPlace = utf::length16(place) > 3;

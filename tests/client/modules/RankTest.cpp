@@ -38,7 +38,9 @@ TEST_F(RankTest, EveryBoardHasItsOwnRules) {
           board(3, "Campaign", {"Rank", "Name", "Stars", "Chapter"}),
           board(7, "Guilds", {"Rank", "Name", "Motto", "Wins"}), board(8, "Records", {"Date", "Winners", "", ""})},
          {standing(1, {0, 12, 0}, players),
-          standing(3, {37, 120, 55}, {row({5, 51, "Ann", 52, 0}), row({"Former champion", 52, "Ben", 33, 7})}),
+          standing(
+              3, {37, 120, 55},
+              {row({5, 51, "Ann", 52, 0}), row({"Former champion", 52, "Ben", 33, 7}), row({11, 53, "Cid", 54, 3})}),
           standing(7, {3, "Own motto", 8}, {row({1, 0, "Lanterns", motto, 12})}),
           standing(8, {1, 2, 3}, {row({"2026-11-29", 51, "Marigold", 53, "Old Barnaby"})})});
     player.savePicture("rank-level");
@@ -53,8 +55,9 @@ TEST_F(RankTest, EveryBoardHasItsOwnRules) {
     player.savePicture("rank-campaign");
     EXPECT_TRUE(player.sees("37"));
     EXPECT_TRUE(player.sees("55%"));
-    // A value like a class's number makes no second player among the first ten.
+    // A value like a class's number makes no second player.
     EXPECT_TRUE(player.sees("52"));
+    EXPECT_TRUE(player.sees("54"));
     EXPECT_FALSE(player.sees("0%"));
     EXPECT_TRUE(player.sees("7%"));
 
