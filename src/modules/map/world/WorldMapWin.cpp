@@ -98,7 +98,8 @@ void WorldMapWin::showPageButton(CustomButton& button, int page, bool isThere) c
     button.setVisible(isThere);
     if (!isThere)
         return;
-    const auto& [picture, atlas] = pageLooks[page];
+    // Newer data may have more pages.
+    const auto& [picture, atlas] = pageLooks[std::min<std::ptrdiff_t>(page, std::ssize(pageLooks) - 1)];
     button.setSkin(getTexture(std::string(picture) + "-default-skin", atlas));
     button.setSkin(getTexture(std::string(picture) + "-disabled-skin", atlas), ButtonState::Disabled);
 }
