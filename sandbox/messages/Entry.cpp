@@ -17,7 +17,7 @@ namespace {
 
 Value createCharacter(World& world, const Value& request) {
     const std::string name = request["userName"].toText();
-    if (name.empty())
+    if (name.find_first_not_of(' ') == std::string::npos)
         return head(0, "A hero needs a name.");
     if (!world.state.get("player.playerName").text().empty())
         return head(0, "You have a hero already.");

@@ -20,7 +20,8 @@ constexpr int forgePrice = 50;
 constexpr int layers = 4;
 constexpr int partsPerLayer = 10;
 constexpr std::size_t longestName = 20;
-constexpr std::size_t longestText = 400;
+/// Has room for the eighty words that the player is promised.
+constexpr std::size_t longestText = 1000;
 
 std::vector<Value>& families(World& world) {
     return world.state.list("guild.families");
