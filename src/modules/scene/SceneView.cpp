@@ -200,6 +200,7 @@ void SceneView::addChat() {
 
 void SceneView::addClock() {
     _clock = make<Panel>();
+    _clock->setName("clock");
     _clock->setSize(135, 38);
     _clock->setPosition(width() - _clock->width() - margin, 5);
     _clock->setTouchable(false);

@@ -18,8 +18,9 @@ struct LostAnswersTest : PlayedGame {
             player->wait(0.02);
         player->wait(0.5);
         ModuleManager::closeAllModule();
-        // Those whose names a case looks for may talk there.
-        player->find(CityKeys::chat)->setVisible(false);
+        // Those whose names a case looks for may talk there, and after midnight it is 00 o'clock.
+        for (const char* const part : {CityKeys::chat, "clock"})
+            player->find(part)->setVisible(false);
     }
 
     void open(const char* module, int tab) {
