@@ -119,7 +119,9 @@ void readColor(std::string_view text, std::uint32_t& color) {
 void readSize(std::string_view text, double& size) {
     // "+2" would mean larger by two, which nobody writes.
     const double value = text.starts_with('+') ? 0 : leadingNumber(text);
-    if (value >= 1 && value <= 500)
+    // Other players write texts, too, and a letter full of huge glyphs would fill the memory.
+    constexpr double largest = 60;
+    if (value >= 1 && value <= largest)
         size = value;
 }
 

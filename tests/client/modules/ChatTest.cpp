@@ -101,7 +101,7 @@ TEST_F(ChatTest, EveryTabSpeaksToItsOwn) {
 
 TEST_F(ChatTest, NobodyTakesMoreRoomThanOthers) {
     open();
-    hear(line(0, "Shouter", "<font color='#ff0000' size='500'>LARGE</font> &lt;3"));
+    hear(line(0, "Shouter", "<font color='#ff0000' size='60'>LARGE</font> &lt;3"));
     std::string column = "top";
     for (int i = 0; i < 60; ++i)
         column += "<br>";

@@ -46,6 +46,7 @@ TEST(StyledText, ReadsMarkup) {
         {"<font color=#ff>a</font>", "[0000ff]a"},
         {"<FONT Size = '30'  COLOR='#FF0000' >a</Font>", "[ff0000 30]a"},
         {"<font color='red' size='big'>a</font>", "a"},
+        {"<font size='400'>a</font>", "a"},
         {"a<u>b<font color='#1'>c</font>d</u>e", "a[u]b[000001 u]c[u]d[]e"},
         {"<b><i>a</b>b</i>c", "[b i]a[i]b[]c"},
         {"<font color='#1'><font size='20'>a</font>b</font>c", "[000001 20]a[000001]b[]c"},
