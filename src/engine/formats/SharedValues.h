@@ -19,18 +19,20 @@ public:
         if (++_depth > maxDepth)
             throw FormatError("nested too deep");
         const std::size_t index = _entries.size();
-        _entries.push_back({nullptr, 0});
+        _entries.push_back({nullptr, 0, 0});
         const int besides = std::exchange(_height, 0);
+        const int countBefore = _count;
         Value value = readContent();
         --_depth;
-        _entries[index] = {value, ++_height};
+        _entries[index] = {value, ++_height, _count - countBefore};
         _height = std::max(_height, besides);
         return value;
     }
 
     /// To be called for each value.
-    void count() {
-        if (++_count > maxCount)
+    void count(int values = 1) {
+        _count += values;
+        if (_count > maxCount)
             throw FormatError("too many values");
     }
 
@@ -41,6 +43,8 @@ public:
         // References could otherwise pile up a deeper value than any that is nested in the data.
         if (_depth + entry.height > maxDepth)
             throw FormatError("nested too deep");
+        // Lists that each hold the one before twice are few, but whoever walks through them never comes to an end.
+        count(entry.count);
         _height = std::max(_height, entry.height);
         return entry.value;
     }
@@ -51,6 +55,8 @@ private:
     struct Entry {
         Value value;
         int height;
+        /// Of the values inside, also behind references.
+        int count;
     };
     std::vector<Entry> _entries;
     int _depth = 0;

@@ -113,14 +113,19 @@ TEST(Amf3, RecordsGoUnderTheirClassName) {
     EXPECT_EQ(record->next[1]->x, 5);
 }
 
-/// Objects that each hold the one before: every one is nested only a little, together they are a deep chain.
-Data chain(int length) {
+/// Objects that each hold the one before, once or more often: every one is nested only a little, together they are a
+/// deep chain.
+Data chain(int length, int times = 1) {
     const auto high = [](int header) { return static_cast<std::uint8_t>(0x80 | header >> 7); };
     const auto low = [](int header) { return static_cast<std::uint8_t>(header & 0x7F); };
     const int size = length << 1 | 1;
     Data data{9, high(size), low(size), 1, 10, 0x0B, 1, 3, 'a', 1, 1};
-    for (int i = 1; i < length; ++i)
-        data.insert(data.end(), {10, 1, 0, 10, high(i << 1), low(i << 1), 1});
+    for (int i = 1; i < length; ++i) {
+        data.insert(data.end(), {10, 1});
+        for (int j = 0; j < times; ++j)
+            data.insert(data.end(), {0, 10, high(i << 1), low(i << 1)});
+        data.push_back(1);
+    }
     return data;
 }
 
@@ -145,6 +150,7 @@ TEST(Amf3, DeepAndMalformedDataIsAnError) {
         {12, 0xFF, 0xFF, 0xFF, 0xFF, 0},
         nested,
         chain(200),
+        chain(70, 2),
         amf3::encode(Value::array(std::vector<Value>(2'000'000))),
     };
     for (const Data& data : cases)
