@@ -9,6 +9,9 @@ namespace engine {
 
 namespace {
 
+/// Far more than any pack has. Whoever answers without end, such as a hot spot, would fill the memory.
+constexpr std::size_t longestReply = 256 << 20;
+
 std::string escaped(std::string_view text) {
     // The library takes a length of 0 for "up to the end of the text".
     if (text.empty())
@@ -103,6 +106,8 @@ bool HttpRequest::isOwnerGone() const {
 
 bool HttpRequest::receive(std::string_view data) {
     if (_file.empty()) {
+        if (data.size() > longestReply - _reply.size())
+            return false;
         _reply.insert(_reply.end(), data.begin(), data.end());
         return true;
     }

@@ -1,7 +1,21 @@
 #include "engine/render/Bitmap.h"
 
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
+
+namespace {
+
+/// A file of a few bytes can promise a picture that fills the memory of a phone.
+constexpr int maxPixels = 1 << 25;
+
+/// It can also unpack to far more than it promised, and the library would make room for all that.
+void* grow(void* block, std::size_t size) {
+    constexpr std::size_t mostBytesPerPixel = 8;
+    return size <= maxPixels * mostBytesPerPixel ? std::realloc(block, size) : nullptr;
+}
+
+}
 
 #pragma GCC diagnostic push
 #pragma GCC diagnostic ignored "-Wunused-function"
@@ -13,6 +27,9 @@
 #define STBI_NO_STDIO
 #define STBI_NO_LINEAR
 #define STBI_MAX_DIMENSIONS 8192
+#define STBI_MALLOC(size) std::malloc(size)
+#define STBI_REALLOC(block, size) grow(block, size)
+#define STBI_FREE(block) std::free(block)
 #include <stb/stb_image.h>
 #define STB_IMAGE_WRITE_IMPLEMENTATION
 #define STB_IMAGE_WRITE_STATIC
@@ -22,9 +39,6 @@
 namespace engine {
 
 namespace {
-
-/// A file of a few bytes can promise a picture that fills the memory of a phone.
-constexpr int maxPixels = 1 << 25;
 
 std::uint8_t multiplied(int channel, int alpha) {
     return static_cast<std::uint8_t>((channel * alpha + 127) / 255);
