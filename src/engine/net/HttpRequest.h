@@ -19,7 +19,7 @@ namespace engine {
 ///     request->send();
 class HttpRequest : public RefCounted {
 public:
-    /// Only http and https addresses are loaded, also after a redirect.
+    /// Only http and https addresses are loaded, also after a redirect; from https, none leads to http.
     explicit HttpRequest(std::string url);
     ~HttpRequest() override;
 
