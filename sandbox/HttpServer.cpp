@@ -68,7 +68,9 @@ void HttpServer::serve(Line& line) {
             return;
         line.input.erase(0, length);
 
-        WebReply reply = _answer(toWebRequest(parser.get()));
+        // Pages of others, open in the same browser, must not play for the player.
+        const bool isForeign = parser.get()["Sec-Fetch-Site"] == "cross-site";
+        WebReply reply = isForeign ? WebReply{.status = 403} : _answer(toWebRequest(parser.get()));
         if (reply.status == 0)
             return line.close();
         http::response<http::string_body> response(static_cast<http::status>(reply.status), parser.get().version(),
