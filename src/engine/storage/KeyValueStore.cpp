@@ -6,7 +6,6 @@
 
 #include <map>
 #include <set>
-#include <utility>
 
 namespace engine {
 
@@ -19,10 +18,15 @@ std::set<Ref<KeyValueStore>>& unsaved() {
     return stores;
 }
 
-/// Somebody may still read out of it what cannot be made again.
-void setAside(const files::Path& path) {
-    std::error_code ignored;
-    std::filesystem::rename(path, path.string() + ".damaged", ignored);
+/// Where a file goes that is written over: somebody may still read out of it what cannot be made again.
+files::Path aside(const files::Path& path) {
+    return path.string() + ".damaged";
+}
+
+bool move(const files::Path& from, const files::Path& to) {
+    std::error_code error;
+    std::filesystem::rename(from, to, error);
+    return !error;
 }
 
 Ref<Dictionary> load(const files::Path& path, bool& isUnread) {
@@ -41,7 +45,7 @@ Ref<Dictionary> load(const files::Path& path, bool& isUnread) {
         throw FormatError("not a dictionary");
     } catch (const FormatError& damage) {
         log("Settings lost: " + path.string() + ": " + damage.what());
-        setAside(path);
+        move(path, aside(path));
         return make<Dictionary>();
     }
 }
@@ -82,14 +86,16 @@ void KeyValueStore::saveAll() {
 }
 
 bool KeyValueStore::write() {
-    // As long as nothing is written over it, the next to open it may have more luck.
-    if (std::exchange(_isUnread, false))
-        setAside(_path);
+    const bool isAside = _isUnread && move(_path, aside(_path));
     // Some of it, such as a guest's account, cannot be fetched again.
     const std::error_code error =
         files::write(_path, json::write(_values), files::Readers::Owner, files::Lasting::AtOnce);
     if (error)
         log("Settings not saved: " + _path.string() + ": " + error.message());
+    // As long as nothing is written over it, the next to open it may have more luck.
+    if (isAside && error)
+        move(aside(_path), _path);
+    _isUnread = _isUnread && error;
     return !error;
 }
 

@@ -94,7 +94,9 @@ TEST_F(KeyValueStoreTest, AFileThatCannotBeReadIsKept) {
     const rlimit noFiles{0, before.rlim_max};
     setrlimit(RLIMIT_NOFILE, &noFiles);
     const auto store = KeyValueStore::open("device");
+    EXPECT_FALSE(store->set("id", "6"));
     setrlimit(RLIMIT_NOFILE, &before);
+    EXPECT_EQ(files::read(file), R"({"id": "5"})") << "the next start may have more luck";
 
     EXPECT_TRUE(store->set("id", "6"));
     EXPECT_EQ(files::read(file.string() + ".damaged"), R"({"id": "5"})");
