@@ -72,6 +72,11 @@ void BattleController::listenToModule() {
         if (view()->finishPanel())
             view()->finishPanel()->closeBattle();
     });
+    // Whoever has prepared a battle of his own meanwhile expects no replay.
+    model()->addEventListener(BattleModel::REQUEST_GRANTED, this, [this](const std::string& service) {
+        if (service == "report" && !BattleInfoData::current().isUnderWay)
+            markReport(true);
+    });
     model()->addEventListener(BattleModel::REQUEST_FAILED, this, [this](BattleModel::RequestEnd& end) {
         if (end.service == "beginCount")
             repeatBeginCount(end.sent);

@@ -312,19 +312,22 @@ TEST_F(BattleTest, AReplayNeedsNobodyAndCanBeLeft) {
     const std::string key = model().battleKey;
     ASSERT_TRUE(waitForResult());
     player.tap("OK");
-    for (const bool isWaitedForBefore : {true, false}) {
+    enum class Prepared { Before, OnTheWay, WhileItPlays };
+    for (const Prepared when : {Prepared::Before, Prepared::OnTheWay, Prepared::WhileItPlays}) {
         std::string told;
         const auto other = make<AwaitedBattle>();
         for (const char* event : {"BattleInit", "BattleStart", "BattleFinish"})
             other->addEventListener(event, EventCallback([&told, event] { told.append(event).append(" "); }));
-        if (isWaitedForBefore)
+        if (when == Prepared::Before)
             other->prepare({});
         listen();
         ModuleEvents::REPORT.send(key);
+        if (when == Prepared::OnTheWay)
+            other->prepare({});
         ASSERT_TRUE(waitUntil([this] { return isStarted; }));
         player.wait(3);
         EXPECT_FALSE(player.sees("menu")) << "nobody surrenders here";
-        if (!isWaitedForBefore)
+        if (when == Prepared::WhileItPlays)
             other->prepare({});
         player.tap("exitReport");
         EXPECT_TRUE(waitUntil([this] { return outcome.empty(); }));
