@@ -1,5 +1,6 @@
 #include "sandbox/Calendar.h"
 
+#include <algorithm>
 #include <ctime>
 
 namespace sandbox {
@@ -16,6 +17,11 @@ std::time_t momentOf(std::tm& date) {
 
 int now() {
     return static_cast<int>(std::time(nullptr));
+}
+
+int secondsUntil(int moment, int longest) {
+    const int left = moment - now();
+    return left > longest ? 0 : std::max(0, left);
 }
 
 int today(int begin) {
@@ -44,8 +50,7 @@ bool isNextWeek(State& state, std::string_view place, int begin) {
     constexpr int monday = 1;
     constexpr int longest = 8 * 24 * 60 * 60;
     const int end = state.number(place);
-    // It is further away than it can be once the clock has been set back.
-    if (now() < end && end - now() < longest)
+    if (secondsUntil(end, longest) > 0)
         return false;
     state.set(place, next(begin, monday));
     return end != 0;

@@ -6,6 +6,8 @@ namespace sandbox {
 
 /// Seconds since 1970.
 int now();
+/// 0 once the moment has come, and also when it is further away than it can be: the clock has been set back since.
+int secondsUntil(int moment, int longest);
 /// The date as one number, of a day that begins at this hour.
 int today(int begin = 0);
 /// True at the first question of a day, when what is counted by the day begins anew. The state remembers the date at

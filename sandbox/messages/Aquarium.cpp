@@ -48,9 +48,7 @@ int priceOf(const Kind& kind) {
 }
 
 int secondsLeft(const Value& fish) {
-    const int left = fish["end"].toInt() - now();
-    // It is more than it can be once the clock has been set back.
-    return left > kindOf(fish).minutes * 60 ? 0 : std::max(0, left);
+    return secondsUntil(fish["end"].toInt(), kindOf(fish).minutes * 60);
 }
 
 std::vector<Value>& tank(World& world) {

@@ -71,9 +71,7 @@ std::vector<Value>& travelling(World& world) {
 }
 
 int secondsLeft(const Value& caravan) {
-    const int left = caravan["end"].toInt() - now();
-    // It is more than it can be once the clock has been set back.
-    return left > journey(caravan["quality"].toInt()) ? 0 : std::max(0, left);
+    return secondsUntil(caravan["end"].toInt(), journey(caravan["quality"].toInt()));
 }
 
 bool hasArrived(const Value& caravan) {

@@ -34,9 +34,7 @@ bool isHired(World& world) {
 
 /// He waits to be collected.
 bool isBack(World& world) {
-    const int left = number(world, "until") - now();
-    // It is more than it can be once the clock has been set back.
-    return isHired(world) && (left <= 0 || left > secondsOfWork);
+    return isHired(world) && secondsUntil(number(world, "until"), secondsOfWork) == 0;
 }
 
 /// Others come each Monday, but not before the last one has been collected.

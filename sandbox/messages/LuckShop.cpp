@@ -58,9 +58,7 @@ void fillPlaces(World& world) {
 
 /// Seconds until there are twelve refreshes again.
 int renew(World& world) {
-    const int left = world.state.number("luck_shop.renewal") - now();
-    // It is further away than it can be once the clock has been set back.
-    if (left <= 0 || left > secondsPerRenewal) {
+    if (secondsUntil(world.state.number("luck_shop.renewal"), secondsPerRenewal) == 0) {
         // The first time leaves what the player begins with.
         if (world.state.number("luck_shop.renewal") > 0)
             world.state.set("luck_shop.refreshes", mostRefreshes);
