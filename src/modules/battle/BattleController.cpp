@@ -74,7 +74,7 @@ void BattleController::listenToModule() {
     });
     // Whoever has prepared a battle of his own meanwhile expects no replay.
     model()->addEventListener(BattleModel::REQUEST_GRANTED, this, [this](const std::string& service) {
-        if (service == "report" && !BattleInfoData::current().isUnderWay)
+        if (service == "report")
             markReport(true);
     });
     model()->addEventListener(BattleModel::REQUEST_FAILED, this, [this](BattleModel::RequestEnd& end) {
@@ -224,6 +224,9 @@ void BattleController::onReport(const std::string& key) {
 }
 
 void BattleController::markReport(bool isReport) {
+    // This tells whether the next battle is a replay. One under way keeps its own mark.
+    if (BattleInfoData::current().isUnderWay)
+        return;
     model()->isReportPlaying = BattleInfoData::current().isReport = isReport;
 }
 

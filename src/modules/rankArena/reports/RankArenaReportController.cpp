@@ -1,6 +1,5 @@
 #include "modules/rankArena/reports/RankArenaReportController.h"
 
-#include "data/BattleInfoData.h"
 #include "data/ModuleEvents.h"
 
 namespace game {
@@ -23,9 +22,6 @@ void RankArenaReportController::initialize() {
 }
 
 void RankArenaReportController::expectReport(bool isComing) {
-    // This tells whether the next battle is a replay. One under way keeps its own mark.
-    if (BattleInfoData::current().isUnderWay)
-        return;
     ModuleManager::registerModule("battle");
     ModuleEvents::EXPECT_REPORT.send(isComing);
 }
