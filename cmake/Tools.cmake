@@ -1,9 +1,10 @@
 # Compiler cache, fast linker and warnings: the same for every target.
 find_program(CCACHE ccache)
 if(CCACHE)
-    # Without the cache of inodes, it reads the large precompiled header for every file.
-    set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_INODECACHE=true ${CCACHE})
+    # Without the cache of inodes, it reads the large precompiled header for every file. A precompiled header knows its
+    # files by every character: one with an older comment would have them declared a second time.
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
+        CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_INODECACHE=true CCACHE_COMMENTS=true ${CCACHE})
 endif()
 find_program(MOLD mold)
 if(MOLD)
