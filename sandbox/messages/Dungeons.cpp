@@ -111,7 +111,10 @@ Value joinRoom(World& world, const Value& request) {
     const bool isReturning = request["room_id"].isNull() && request["is_quick"].isNull();
     if (isReturning)
         return rooms::current(world, rooms::dungeons) ? rooms::reply(world) : refusal("They have gone home.");
-    const Value wanted = rooms::wanted(world, rooms::dungeons, request);
+    // Clients name no dungeon for whoever has only just reached the first one.
+    static const Value first = Value::dictionary({{"is_quick", 1}, {"copy_id", 170001}});
+    const bool isBeginner = request["is_quick"].toInt() == 1 && request["copy_id"].isNull();
+    const Value wanted = rooms::wanted(world, rooms::dungeons, isBeginner ? first : request);
     if (wanted.isNull() && request["is_quick"].toInt() == 1)
         return refusal("Nobody waits there. You could be the first.");
     if (wanted.isNull())

@@ -52,6 +52,12 @@ TEST_F(DungeonsTest, SixRunsAreAllForToday) {
     EXPECT_EQ(ask(CopyCmd::COPY_OPEN_HALL)["curActiveNum"], ask(CopyCmd::COPY_OPEN_HALL)["maxActiveNum"]);
 }
 
+TEST_F(DungeonsTest, BeginnersAreLetInQuickly) {
+    world.state.set("player.level", 8);
+    const Value room = ask(CopyCmd::COPY_JOIN_ROOM, R"({"room_pass": "", "is_quick": 1})")["smallRoom"];
+    EXPECT_EQ(room["copyId"].toInt(), 170001) << "though clients name no dungeon to them";
+}
+
 TEST_F(DungeonsTest, EachMapLeadsToOneTreasure) {
     constexpr int map = 1111302;
     const auto maps = [this] { return sandbox::bag::count(world, map); };
