@@ -48,7 +48,6 @@ bool isOn(World& world) {
 void begin(World& world) {
     set(world, "digs", 0);
     set(world, "earned", 0);
-    set(world, "streak", 0);
     set(world, "digUntil", 0);
     set(world, "log", Value::array());
     fillCache(world);
@@ -83,10 +82,11 @@ void finishDig(World& world) {
 Message finishAmbush(World& world, bool hasWon) {
     constexpr int forSapphires = 5;
     constexpr int silverPerVictoryBefore = 500;
+    constexpr int longestPaidStreak = 5;
     const int cache = number(world, "cache");
     if (hasWon) {
         takeCache(world);
-        world.state.add("player.silver", silverPerVictoryBefore * number(world, "streak"));
+        world.state.add("player.silver", silverPerVictoryBefore * std::min(number(world, "streak"), longestPaidStreak));
         world.state.add("sapphire_race.streak", 1);
     } else {
         fillCache(world);
@@ -106,10 +106,14 @@ void ambush(World& world) {
     if (digUntil == 0 || number(world, "digs") % digsPerAmbush != 0 || now() <= digUntil - secondsOfDig)
         return;
     set(world, "digUntil", 0);
+    rivals::Rival robber = rivals::find(world, rivals::ids()[150]);
+    // He picks on somebody his own size: beginners dig, too.
+    robber.level = std::min(robber.level, world.state.number("player.level"));
+    robber.deck = rivals::deckOf(world, robber);
     startBattle(world, {.key = "BTROOM_",
                         .background = 3113,
                         .attackers = {playerFighter(world)},
-                        .defenders = {rivals::fighter(world, rivals::find(world, rivals::ids()[150]))},
+                        .defenders = {rivals::fighter(world, robber)},
                         .reward = finishAmbush});
 }
 
