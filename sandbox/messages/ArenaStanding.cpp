@@ -1,6 +1,7 @@
 #include "sandbox/messages/ArenaStanding.h"
 
 #include "sandbox/Calendar.h"
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 
 #include <algorithm>
@@ -127,9 +128,13 @@ std::string arena::countRound(World& world, bool hasWon) {
     }
     if (garnets + medals == 0)
         return {};
-    world.state.add("player.gold", garnets);
-    world.state.add("player.medal", medals);
-    return "The arena pays you " + std::to_string(garnets) + " garnets and " + std::to_string(medals) + " medals.";
+    for (const auto& [kind, num] : {std::pair(Enclosed::Garnets, garnets), {Enclosed::Medals, medals}})
+        postLetter(world, {.from = "Arena Office",
+                           .subject = "Ordeal Arena",
+                           .text = "For your rounds. The sand sends its regards.",
+                           .enclosed = kind,
+                           .num = num});
+    return "The arena sends you " + std::to_string(garnets) + " garnets and " + std::to_string(medals) + " medals.";
 }
 
 const Handlers arenaStandingMessages = {{ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, tellStanding},

@@ -1,5 +1,6 @@
 #include "Client.h"
 #include "sandbox/Home.h"
+#include "sandbox/messages/Mail.h"
 
 namespace {
 
@@ -84,12 +85,13 @@ TEST_F(ArenaServer, MatchesARoomAndFreesItAfterTheBattle) {
 TEST_F(ArenaServer, PaysForTheRoundsOfTheDay) {
     ask(ArenaInfoCmd::ARENA_INFO_CHECK_SPORT);
     server.state().set("arena.today.rounds", 4);
-    const int medals = number("player.medal");
     const Value room = makeRoom(1);
     ask(ArenaCmd::ARENA_MATCH_ROOM, {{"room_id", room["roomId"]}});
     beat(2);
     EXPECT_FALSE(loseBattle()["msg"].text().empty());
-    EXPECT_EQ(number("player.medal"), medals + 30);
+    const Value letter = server.state().list("mail.letters").front();
+    EXPECT_EQ(letter["attachment_type"].toInt(), static_cast<int>(sandbox::Enclosed::Medals));
+    EXPECT_EQ(letter["attachment_num"].toInt(), 30) << "the room has promised it by post";
     EXPECT_EQ(makeRoom(1)["userList"][0]["curActiveNum"].toInt(), 0);
 }
 
