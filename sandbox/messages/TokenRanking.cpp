@@ -2,6 +2,7 @@
 
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Gifts.h"
+#include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/Rivals.h"
 
@@ -90,9 +91,16 @@ void beginDay(World& world) {
         return;
     // Who was not there at the hour has his rewards all the same. A new player has none to come.
     tallyUp(world, true);
+    bool isPaid = false;
     for (const Value& tally : world.state.list("token_ranking.tallies"))
-        if (tally["flag"].toInt() == Waiting && tokens(world) > 0)
+        if (tally["flag"].toInt() == Waiting && tokens(world) > 0) {
             pay(world, tally);
+            isPaid = true;
+        }
+    if (isPaid)
+        postLetter(world, {.from = "Events Office",
+                           .subject = "Blessed Tokens",
+                           .text = "You did not come for yesterday's rewards, so they have come to you."});
     world.state.add("player.silver", silverPerToken * tokens(world));
     world.state.set("token_ranking.tokens", 0);
     world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
