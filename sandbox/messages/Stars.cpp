@@ -42,7 +42,10 @@ Value divine(World& world, const Value&) {
     if (world.state.number("player.silver") < price)
         return refusal("That needs more silver.");
     world.state.add("player.silver", -price);
-    const Value result = world.state.next("stars.draws");
+    const Value result = world.fill(world.state.next("stars.draws"));
+    // The brighter the star, the more it costs, and the more it brings. Clients show a single card, though.
+    if (result["type"].text() != "card")
+        result.asDictionary()->set("num", result["num"].toInt() * currentStar(world));
     if (result["type"].text() == "S")
         world.state.add("player.silver", result["num"].toInt());
     else
