@@ -4,6 +4,7 @@
 #include "engine/storage/Files.h"
 #include "sandbox/Home.h"
 #include "sandbox/messages/Activities.h"
+#include "sandbox/messages/Adventures.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/DailyChest.h"
 #include "sandbox/messages/Deeds.h"
@@ -60,6 +61,7 @@ World::World(Options options)
         state.set("token_ranking.spent_before", state.number("deeds.spent"));
     countNewEvents(*this);
     markDailyChest(*this);
+    adventures::mark(*this);
     deeds::renew(*this);
 }
 

@@ -11,14 +11,26 @@ namespace {
 
 /// The reply itself stands in `replies/`.
 Value tellNews(World& world, const Value&) {
-    std::vector<Value>& flags = world.state.list("player.adventure_flag");
-    flags.at(0) = adventures::hasCaravanNews(world) ? 1 : 0;
-    flags.at(1) = adventures::hasSkyCityTries(world) ? 1 : 0;
-    flags.at(3) = adventures::hasStarResults(world) ? 1 : 0;
-    flags.at(4) = adventures::hasFishNews(world) ? 1 : 0;
+    adventures::mark(world);
     return {};
 }
 
+}
+
+void adventures::mark(World& world) {
+    const struct {
+        std::size_t place;
+        int level;
+        bool (*hasNews)(World&);
+    } entries[] = {
+        {0, 18, hasCaravanNews},
+        {1, 30, hasSkyCityTries},
+        {3, 37, hasStarResults},
+        {4, 16, hasFishNews},
+    };
+    for (const auto& [place, level, hasNews] : entries)
+        world.state.list("player.adventure_flag").at(place) =
+            world.state.number("player.level") >= level && hasNews(world) ? 1 : 0;
 }
 
 const Handlers adventureMessages = {{AdventureCmd::GET_ADV_TYPE, tellNews}};

@@ -10,4 +10,7 @@ bool hasSkyCityTries(World& world);
 bool hasStarResults(World& world);
 bool hasFishNews(World& world);
 
+/// Lights the badges of those that the player has reached.
+void mark(World& world);
+
 }
