@@ -231,7 +231,8 @@ Value claim(World& world, const Value& request) {
 
 bool adventures::hasFishNews(World& world) {
     beginDay(world);
-    return std::ranges::any_of(tank(world), [](const Value& fish) { return secondsLeft(fish) == 0; }) ||
+    return number(world, "chest") == Done ||
+           std::ranges::any_of(tank(world), [](const Value& fish) { return secondsLeft(fish) == 0; }) ||
            std::ranges::any_of(quests(world), [](const Value& quest) { return quest["status"].toInt() == Done; });
 }
 
