@@ -194,9 +194,10 @@ Value collect(World& world, const Value&) {
 }
 
 Value speedUp(World& world, const Value&) {
-    if (std::ranges::all_of(travelling(world), hasArrived))
+    if (travelling(world).empty())
         return refusal("Nobody is on the road.");
-    if (!bag::pay(world, speedUpPrice))
+    // Whoever has arrived while the player thought about it is told of for nothing.
+    if (!std::ranges::all_of(travelling(world), hasArrived) && !bag::pay(world, speedUpPrice))
         return refusal("That needs more garnets.");
     for (const Value& caravan : travelling(world))
         caravan.asDictionary()->set("end", std::min(now(), caravan["end"].toInt()));
