@@ -77,8 +77,9 @@ Value draw(World& world, const Value& request) {
         world.state.add("lottery.bought", 1);
     else
         return refusal("That needs more garnets.");
-    // Each prize comes once, in an order that nobody guesses from the board.
-    const Value prize = prizes[(picks.size() * 7 + 3) % prizes.size()];
+    // Each prize comes once, in an order that nobody guesses from the board or from another day's.
+    const auto day = static_cast<std::size_t>(world.state.number("turns.lottery.series"));
+    const Value prize = prizes[(picks.size() * 7 + 3 * day) % prizes.size()];
     picks.push_back(Value::dictionary({{"cid", prize}, {"pos", place}}));
     world.addCard(prize.toInt(), 1);
     return tell(world, request);
