@@ -258,8 +258,10 @@ Value useItem(World& world, const Value& request) {
             rewards.push_back(give(world, "item", stone, count));
             const std::vector<int> recruits{17, 2, 3};
             const std::vector<int> hero{31};
+            // Clients show one card for each reward, whatever its number.
             for (const int card : quality > 4 ? hero : recruits)
-                rewards.push_back(give(world, "card", card, count));
+                for (int copy = 0; copy < count; ++copy)
+                    rewards.push_back(give(world, "card", card, 1));
         }
     }
     if (type != treasureMap)
