@@ -33,7 +33,7 @@ Value buyItem(World& world, const Value& request) {
                            {"item_id", row["item_id"]},
                            {"need_money", roundUp(row["price"].toNumber() * row["discount"].toNumber())},
                            {"need_lv", row["need_lv"]}});
-    return shop::sell(world, offer, request, shop::garnets, "It is in your bag, under the sandwich.");
+    return shop::sell(world, offer, request, shop::garnets, "It is yours. It was under the sandwich.");
 }
 
 // Sapphires
