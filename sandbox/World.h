@@ -81,7 +81,6 @@ public:
     std::uint16_t gamePort = 0;
     /// The battle that was started last, and the reports of the latest ones, which end with its own.
     std::shared_ptr<Match> battle;
-    int battleCount = 0;
     std::deque<BattleReport> reports;
 
     /// Sends something unasked, after the reply under way.

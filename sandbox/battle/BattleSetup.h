@@ -27,7 +27,7 @@ struct BattleSetup {
     bool offersShuffle = true;
     /// Talks are shown as battleStory.xml has them.
     bool hasStory = false;
-    /// Battles of one run differ all the same: the number in the key is added to this, too.
+    /// Battles differ all the same: the number in the key is added to this, too.
     unsigned seed = 0;
     std::optional<Script> script;
 };

@@ -281,8 +281,9 @@ void Match::finish(Side victor, MessageType type) {
         _world.push(reward.type, reward.value);
     }
     const int rounds = (std::min(_battle.turn, Battle::lastTurn) + 1) / 2;
-    // Who plays it himself also takes time to think; a computer's fight only takes as long as its show.
-    const auto seconds = std::max<std::int64_t>(std::time(nullptr) - _start, _eventsTold / 2);
+    // A fight that nobody has watched would have taken as long as its show.
+    const auto seconds = _shownTurn > 0 ? std::max<std::time_t>(0, std::time(nullptr) - _start)
+                                        : static_cast<std::time_t>(_eventsTold / 2);
     send(type, Value::dictionary({{"win_side", static_cast<int>(victor)},
                                   {"ak_round", rounds},
                                   {"df_round", rounds},
@@ -310,8 +311,10 @@ namespace {
 void enrol(World& world, BattleSetup& setup) {
     if (world.reports.size() >= mostReports)
         world.reports.pop_front();
-    setup.key += std::to_string(++world.battleCount);
-    setup.seed += static_cast<unsigned>(world.battleCount);
+    world.state.add("turns.battles", 1);
+    const int battle = world.state.number("turns.battles");
+    setup.key += std::to_string(battle);
+    setup.seed += static_cast<unsigned>(battle);
     world.reports.push_back({setup.key, {}});
 }
 
