@@ -1,6 +1,7 @@
 #include "modules/newGuide/script/Speech.h"
 
 #include "core/ResourceManager.h"
+#include "core/Translators.h"
 #include "data/DataManager.h"
 
 namespace game::script {
@@ -27,8 +28,9 @@ void speak(NewGuideView& layer, const Line& line) {
     const UserData& player = *DataManager::userData;
     const Portrait& portrait = *std::ranges::find(portraits, line.speaker, &Portrait::speaker);
     const int head = line.speaker == Speaker::Player && player.sex == 0 ? secondHero : portrait.head;
-    layer.showTalk(portrait.side, text(portrait.name, player.playerName), text(line.text, player.playerName), head,
-                   line.course, line.isCentered, line.isLow);
+    layer.showTalk(portrait.side, text(portrait.name, player.playerName),
+                   text(line.text, HtmlTranslator::escape(player.playerName)), head, line.course, line.isCentered,
+                   line.isLow);
 }
 
 }
