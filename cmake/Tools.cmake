@@ -22,7 +22,7 @@ if(SANITIZE)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
-# One precompiled header serves all targets.
+# One precompiled header serves whatever has none of its own.
 function(use_common_headers target)
     if(NOT TARGET common-headers)
         file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/common-headers.cpp CONTENT "")

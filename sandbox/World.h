@@ -59,7 +59,8 @@ engine::Value refusal(std::string_view message);
 /// The game behind the servers: the state, and what is answered.
 ///
 /// Changes of the state reach the client by themselves. Whatever a handler does to whole numbers of "player" and to
-/// "cards" is pushed after its reply.
+/// "cards" is pushed after its reply. Only stars are not: clients count those that fly in, and `gifts::give` tells of
+/// others.
 class World {
 public:
     struct Options {

@@ -22,7 +22,7 @@ public:
     static constexpr int winWidth = 960;
     static constexpr int winHeight = 640;
 
-    /// "pc", "ios" or "android".
+    /// "pc" on Windows, "ios", and "android" everywhere else.
     static inline std::string os = "pc";
     /// When the program was built, as "YYYY.M.D hh:mm".
     static const std::string BUILD_TIME;

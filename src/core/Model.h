@@ -22,8 +22,8 @@ public:
     void setOwner(Module* owner);
 
 protected:
-    /// Another model is a part of this one: it begins now and ends with this one. Of two that know the same message the
-    /// first hears it.
+    /// Another model is a part of this one: it begins now and ends with this one. Of two that register for the same
+    /// news the first hears it.
     void addPart(const Ref<Model>& part);
     void addService(const std::string& name, Ref<IService> service) { _serviceMap[name] = std::move(service); }
 

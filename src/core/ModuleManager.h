@@ -19,8 +19,8 @@ public:
     /// What can be opened by name alone. A feature that is not in the table is skipped by everybody who asks for it.
     static void setFactories(std::map<std::string, Factory> factories);
 
-    /// The module of this kind, created when there is none. The order of creation decides who hears a server message
-    /// that several models register.
+    /// The module of this kind, created when there is none. The order of creation decides who hears news from the
+    /// server for which several models register.
     template <class Kind>
     static Kind* registerModule() {
         return dynamic_cast<Kind*>(registerModule(Kind::NAME, &create<Kind>));

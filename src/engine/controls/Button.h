@@ -13,9 +13,9 @@ namespace engine {
 ///
 /// Without a size of its own it is as large as its `Up` skin, or larger when label and icon need it.
 ///
-/// Events: "triggered" after a tap, that is a touch which begins and ends on the enabled button; nothing else sends it,
-/// so it tells a player's tap from a change by code. "change" whenever the selection has changed, by tap or by code;
-/// after a tap it comes first. "hold" when the finger has stayed for the hold time.
+/// Events: "triggered" after a tap, that is a touch which begins and ends on the enabled button, or for a key that
+/// stands for one; it tells what the player does from a change by code. "change" whenever the selection has changed, by
+/// tap or by code; after a tap it comes first. "hold" when the finger has stayed for the hold time.
 class Button : public Control {
 public:
     enum class IconPosition { Left, Right, Top, Bottom, Manual };
