@@ -23,8 +23,6 @@ constexpr int secondsPerBeat = 4;
 constexpr int beatsUntilWar = 120 / secondsPerBeat;
 constexpr int beatsWhenCalled = 24 / secondsPerBeat;
 constexpr int beatsOfWar = 400 / secondsPerBeat;
-/// Clients tell of the time that is left once it is less than this. The war is always over sooner than announced.
-constexpr int announced = 1200;
 constexpr int choiceSeconds = 30;
 /// An army that nobody fights is asked again where it wants to go.
 constexpr int beatsUntilGivenUp = 8;
@@ -424,6 +422,10 @@ int secondsUntilWar(World& world) {
     return world.state.number("war.begins") * secondsPerBeat;
 }
 
+int secondsUntilEnd(World& world) {
+    return secondsUntilWar(world) + (isOn(world) ? world.state.number("war.left") : beatsOfWar) * secondsPerBeat;
+}
+
 // Messages
 
 /// Whoever looks at the war wants one.
@@ -437,7 +439,7 @@ Value tellCities(World& world, const Value&) {
     return guild::agreed({{"familyInfo", owners(world)},
                           {"familyTime", secondsUntilWar(world)},
                           {"familyTimeJoin", 0},
-                          {"familyTimeEnd", secondsUntilWar(world) + announced}});
+                          {"familyTimeEnd", secondsUntilEnd(world)}});
 }
 
 Value join(World& world, const Value&) {
@@ -541,7 +543,7 @@ Value tellGuild(World& world, const Value&) {
     return Value::dictionary({{"factionInfo", Value::array(std::move(rows))},
                               {"tacticalNotice", world.state.get("war.notice")},
                               {"familyTime", isOn(world) ? 0 : secondsUntilWar(world)},
-                              {"familyTimeEnd", secondsUntilWar(world) + announced},
+                              {"familyTimeEnd", secondsUntilEnd(world)},
                               {"fcareer", world.state.number("player.family_place")},
                               {"armyMicro", family ? family->get("huid") : Value("")}});
 }

@@ -217,7 +217,7 @@ TEST_F(ArmyGroupWarTest, TheGuildsPageLearnsOfTheEnd) {
     waitForWar();
     ModuleManager::closeAllModule();
     openTab();
-    EXPECT_TRUE(player.sees("in progress"));
+    EXPECT_TRUE(player.sees("Time Left"));
     sandbox.state().set("war.left", 1);
     beat();
     player.wait(1);

@@ -50,7 +50,7 @@ struct GuildWarTest : AskedWorld {
 TEST_F(GuildWarTest, AFightCostsCardsAndTheWarPaysForThem) {
     const Value times = ask(FamilyCmd::GET_AREAINFO);
     EXPECT_GT(times["familyTime"].toInt(), 0);
-    EXPECT_GE(times["familyTimeEnd"].toInt(), times["familyTime"].toInt() + 900);
+    EXPECT_EQ(times["familyTimeEnd"].toInt(), times["familyTime"].toInt() + 400);
     EXPECT_EQ(ask(FamilyCmd::ENTRY_AREA, R"({"areaid": 1101})")["result"].toInt(), 0) << "there is no war yet";
     world.state.set("player.hp", 9000);
     goToWar();
