@@ -14,7 +14,8 @@ using namespace engine;
 using namespace game;
 
 /// The guild war. The state's "war" tells in heartbeats how long it is until it "begins", and how much of it is "left".
-/// Its "own" is the player's part: {stage, wait, area, lives, core, fights, main, backup}; null while he has none.
+/// Its "own" is the player's part: {stage, wait, area, lives, core, fights, main, backup, captured}; null while he has
+/// none.
 namespace sandbox {
 
 namespace {
@@ -221,6 +222,7 @@ Message finishFight(World& world, const std::string& opponent, bool hasWon) {
         tell(world, "faction", revivalSeconds,
              opponent + " leaves " + cityName(world, city) + " to you: " + std::to_string(valor) + " valor.");
     }
+    player.set("captured", Value::array(captured));
     const Value reward = Value::dictionary({{"win_flag", hasWon ? 1 : 0},
                                             {"battle_type", 1},
                                             {"exp", 0},
@@ -456,7 +458,8 @@ Value join(World& world, const Value&) {
                                                       {"silver", 0},
                                                       {"fights", 0},
                                                       {"main", Value::array(cardsOf(world, 0))},
-                                                      {"backup", Value::array(cardsOf(world, 1))}}));
+                                                      {"backup", Value::array(cardsOf(world, 1))},
+                                                      {"captured", Value::array()}}));
     }
     tell(world, "open", 0, open);
     const Dictionary* const player = own(world);
@@ -599,6 +602,14 @@ Value tellRecord(World& world, const Value&) {
     return record.isNull() ? guild::agreed({{"listInfoVO", Value::array()}, {"socre", 0}, {"silver", 0}}) : record;
 }
 
+/// They take the places that the backup deck has left empty.
+void useCapturedCards(World& world, const Dictionary& player) {
+    std::vector<Value>& deck = listOf(player.get("main"));
+    for (const Value& card : std::exchange(listOf(player.get("captured")), {}))
+        if (deck.size() < cardsOf(world, 0).size())
+            deck.push_back(card["cid"]);
+}
+
 /// How far the client is.
 Value hearStanding(World& world, const Value& request) {
     enum Standing { IsInCity = 1, IsBackOnline = 2, HasShownFight = 3 };
@@ -611,6 +622,8 @@ Value hearStanding(World& world, const Value& request) {
         player->set("isReady", true);
     if (request["battleAct"].toInt() == HasShownFight && stage == FightShown)
         player->set("wait", std::min(number(*player, "wait"), 2));
+    if (request["battleAct"].toInt() == HasShownFight)
+        useCapturedCards(world, *player);
     if (request["battleAct"].toInt() != IsBackOnline)
         return reply;
     player->set("isBack", false);

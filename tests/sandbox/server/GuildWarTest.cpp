@@ -65,10 +65,12 @@ TEST_F(GuildWarTest, AFightCostsCardsAndTheWarPaysForThem) {
                    R"({"userid": )" + world.state.get("player.id").toText() + "}")["orgCard"]["curCard"];
     };
     EXPECT_EQ(cards().toInt(), 8);
+    ask(FamilyCmd::BATTLE_ACTION, R"({"battleAct": 3})");
+    EXPECT_EQ(cards().toInt(), 10) << "the captured ones fill it up";
+    world.state.list("war.own.main").pop_back();
     EXPECT_GT(ask(CorpsCmd::REPLACE_CARD, R"({"type": 2})")["cardList"].size(), 0u);
     EXPECT_EQ(cards().toInt(), 10);
     EXPECT_EQ(ask(CorpsCmd::REPLACE_CARD, R"({"type": 2})")["result"].toInt(), 0) << "there is no empty place";
-    ask(FamilyCmd::BATTLE_ACTION, R"({"battleAct": 3})");
     EXPECT_TRUE(waitFor("countdown"));
 
     const int valor = world.state.number("guild.valor");
