@@ -479,6 +479,8 @@ Value tellRanks(World& world, const Value&) {
 }
 
 Value leaveWar(World& world, const Value&) {
+    if (const Dictionary* const player = own(world))
+        world.state.add("guild.valor", number(*player, "core"));
     world.state.set("war.own", nullptr);
     world.state.set("war.isWatching", false);
     return head(1);

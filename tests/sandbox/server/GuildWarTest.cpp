@@ -96,7 +96,10 @@ TEST_F(GuildWarTest, WhoeverComesBackIsLedIntoTheRunningWar) {
     ask(LoginCmd::HEARTBEAT);
     for (const char* const action : {"online", "open", "countdown"})
         EXPECT_FALSE(news(action).isNull()) << action;
+    const int valor = world.state.number("guild.valor");
+    world.state.set("war.own.core", 12);
     EXPECT_EQ(ask(FamilyCmd::CANCEL_FAMILY)["result"].toInt(), 1);
+    EXPECT_EQ(world.state.number("guild.valor"), valor + 12) << "what he has earned stays his";
     ask(LoginCmd::ENTER_GAME);
     EXPECT_EQ(world.state.number("player.family_battle_online"), 0);
 }
