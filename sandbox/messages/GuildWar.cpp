@@ -3,6 +3,7 @@
 #include "engine/base/Strings.h"
 #include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
+#include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Decks.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
@@ -553,14 +554,12 @@ Value tellGuild(World& world, const Value&) {
                               {"armyMicro", family ? family->get("huid") : Value("")}});
 }
 
-Value describeDeck(World& world, int deck, const std::vector<Value>& cards, int fullHealth) {
+Value describeDeck(World& world, int deck, const std::vector<Value>& cards, int health) {
     const Value& kit = decks::forWar(world)[static_cast<std::size_t>(deck)];
-    const int full = std::max(1, static_cast<int>(cardsOf(world, deck).size()));
-    const int count = static_cast<int>(cards.size());
-    return Value::dictionary({{"curHp", fullHealth * std::min(count, full) / full},
-                              {"maxHp", fullHealth},
-                              {"curCard", count},
-                              {"maxCard", full},
+    return Value::dictionary({{"curHp", health},
+                              {"maxHp", health},
+                              {"curCard", cards.size()},
+                              {"maxCard", cardsOf(world, deck).size()},
                               {"card_kit_name", kit["kit_name"]},
                               {"card_list", counted(cards)}});
 }
@@ -577,7 +576,7 @@ Value tellUser(World& world, const Value& request) {
     const auto cards = [&](int deck, const char* field) {
         return player ? listOf(player->get(field)) : cardsOf(world, deck);
     };
-    const int health = isPlayer ? world.state.number("player.hp") : 60 + 12 * person.level;
+    const int health = isPlayer ? bag::prowess(world).health : 60 + 12 * person.level;
     const Value guildName = isPlayer ? world.state.get("player.family_name") : soldier->family["family_name"];
     return Value::dictionary({{"userId", id},
                               {"nikeName", isPlayer ? world.state.get("player.playerName").toText() : person.name},
