@@ -152,7 +152,8 @@ std::vector<Value> offers(World& world) {
             for (const std::string& group : split(row.attribute("quartermaster"), "|")) {
                 const std::vector<std::string> unlock = split(group, ",");
                 const bool isCard = unlock.front() == "2";
-                if (unlock.size() > 1)
+                // What is always there keeps its price.
+                if (unlock.size() > 1 && !world.state.find("guild.goods", "item_id", Value(unlock[1]).toInt()))
                     goods.push_back(Value::dictionary({{"shop_type", isCard ? 1 : 2},
                                                        {"item_id", Value(unlock[1]).toInt()},
                                                        {"need_money", (isCard ? 250 : 30) * level},
