@@ -2,6 +2,7 @@
 
 #include "sandbox/messages/Deeds.h"
 #include "sandbox/messages/Messages.h"
+#include "sandbox/messages/Rivals.h"
 
 #include <array>
 
@@ -123,6 +124,22 @@ Value ask(World& world, const Value& request) {
             continue;
         world.state.list("friends.friend_list").push_back(player);
         return head(1, player["nick_name"].toText() + " says yes.");
+    }
+    // The ladder's players, members of guilds among them, are in none of these lists.
+    for (const Value& id : rivals::ids()) {
+        const rivals::Rival rival = rivals::find(world, id);
+        if (rival.name != request["user_name"].toText())
+            continue;
+        world.state.list("friends.friend_list")
+            .push_back(Value::dictionary({{"user_id", id},
+                                          {"nick_name", rival.name},
+                                          {"career_id", rival.career},
+                                          {"level", rival.level},
+                                          {"fight_var", 120 * rival.level},
+                                          {"online_state", online},
+                                          {"sex", rival.sex},
+                                          {"have_seen", 0}}));
+        return head(1, rival.name + " says yes.");
     }
     return head(0, "Nobody here goes by that name.");
 }
