@@ -175,7 +175,8 @@ std::string Match::removeUnit(int column, int row) {
 std::string Match::endTurn() {
     if (!isOwnTurn())
         return "It is not your turn.";
-    _world.push(BattlePushCmd::BATTLE_READY, Value::dictionary({{"user_id", _player}, {"force_auto", false}}));
+    _world.push(BattlePushCmd::BATTLE_READY,
+                Value::dictionary({{"user_id", _player}, {"force_auto", player().isAutomatic}}));
     finishTurn();
     playComputerTurns();
     return {};
@@ -233,10 +234,8 @@ void Match::playForPlayer() {
 std::string Match::timeIsUp(int turn) {
     if (!isOwnTurn() || turn != _battle.turn)
         return "That turn is over.";
-    if (++_missedTurns > 1 && !player().isAutomatic) {
+    if (++_missedTurns > 1)
         player().isAutomatic = true;
-        _world.push(BattlePushCmd::BATTLE_READY, Value::dictionary({{"user_id", _player}, {"force_auto", true}}));
-    }
     return endTurn();
 }
 
