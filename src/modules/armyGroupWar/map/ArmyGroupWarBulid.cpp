@@ -247,8 +247,13 @@ void ArmyGroupWarBulid::addCoreMsg(const std::string& text) {
 
 void ArmyGroupWarBulid::showNextMessage() {
     constexpr double seconds = 1.5;
-    const double from = cityHeight - 30;
+    const double from = y() + cityHeight - 30;
+    // Long news needs the whole map, and lies over its other cities.
+    Container& map = *parent();
+    map.addChild(_lblMessage);
     _lblMessage->rise(_allMsgArray.front(), cityWidth, {.from = from, .to = from - 130, .seconds = seconds});
+    const double last = std::max(0.0, map.width() - _lblMessage->width());
+    _lblMessage->setX(std::clamp(x() + _lblMessage->x(), 0.0, last));
     UpdateManager::instance().delayCall({this,
                                          [this] {
                                              _allMsgArray.pop_front();
