@@ -1,7 +1,11 @@
+#include "sandbox/Calendar.h"
 #include "sandbox/messages/ArenaStanding.h"
 #include "sandbox/messages/Guild.h"
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/RankedArena.h"
+
+#include <array>
+#include <ctime>
 
 using namespace engine;
 using namespace game;
@@ -19,6 +23,7 @@ enum Board {
     Encounters = 5,
     Collectors = 6,
     Legions = 7,
+    Wars = 8,
     Spire = 9,
     Wealth = 10
 };
@@ -90,6 +95,20 @@ Value legionLeaderboard(World& world, std::size_t rows) {
     return Value::dictionary({{"user_data", own}, {"world_data", Value::array(std::move(best))}});
 }
 
+/// Each row is the war of a past Sunday, the latest first.
+void date(const Value& board) {
+    constexpr int monday = 1;
+    constexpr int day = 24 * 60 * 60;
+    // By noon, since days may have an hour more or less.
+    std::time_t sunday = next(0, monday) - day / 2;
+    for (const Value& row : listOf(board["world_data"])) {
+        sunday -= 7 * day;
+        std::array<char, 16> text{};
+        std::strftime(text.data(), text.size(), "%Y-%m-%d", std::localtime(&sunday));
+        listOf(row)[0] = text.data();
+    }
+}
+
 /// The boards of arenas and guilds are as those have them. The others' rows stand in `replies/`, without the player.
 Value tellLeaderboards(World& world, const Value& request) {
     constexpr int rows = 15;
@@ -111,6 +130,7 @@ Value tellLeaderboards(World& world, const Value& request) {
     enter(world, board(Power), {power, ladder["user_data"][2]});
     enter(world, board(Campaign), inCampaign(world), 4);
     enter(world, board(Collectors), inCollectors(world));
+    date(board(Wars));
     enter(world, board(Spire), inSpire(world));
     enter(world, board(Wealth), {world.state.get("player.silver"), 0});
     return reply;
