@@ -133,6 +133,7 @@ void World::addExperience(int amount) {
         state.set("player.max_exp", 100 + 15 * (level - 1) * (level - 1));
         state.set("player.hp", std::max(row("levelConfig", level).leadingInt("hp"), state.number("player.hp")));
         state.set("player.level", level);
+        countNewEvents(*this);
     }
 }
 

@@ -24,12 +24,15 @@ std::string dateOf(std::time_t time) {
     return text.data();
 }
 
-/// What the features' files list by name, each with what it lacks filled up.
+/// What the features' files list by name, each with what it lacks filled up. What leads to a building has the `level`
+/// that opens it, and waits for that.
 std::vector<Value> entriesOf(const World& world, const char* kind,
                              std::initializer_list<std::pair<std::string_view, Value>> common) {
     std::vector<Value> entries;
     if (const Dictionary* const named = world.state.get("activities").asDictionary()->get(kind).asDictionary())
         for (const auto& [name, own] : named->fields) {
+            if (own["level"].toInt() > world.state.number("player.level"))
+                continue;
             entries.push_back(Value::dictionary(common));
             for (const auto& [field, value] : own.asDictionary()->fields)
                 entries.back().asDictionary()->set(field, value);
@@ -38,10 +41,10 @@ std::vector<Value> entriesOf(const World& world, const char* kind,
 }
 
 int countEvents(const World& world) {
-    int count = 0;
+    std::size_t count = 0;
     for (const char* const kind : {"events", "operations", "notices"})
-        count += static_cast<int>(world.state.get("activities")[kind].size());
-    return count;
+        count += entriesOf(world, kind, {}).size();
+    return static_cast<int>(count);
 }
 
 Value openActivities(World& world, const Value&) {
@@ -85,7 +88,11 @@ int dayOfEvents() {
 }
 
 void countNewEvents(World& world) {
-    world.state.set("player.activity_flag", std::max(0, countEvents(world) - world.state.number("activities.seen")));
+    const int count = countEvents(world);
+    // States of older versions have seen what the player's level keeps from him.
+    const int seen = std::min(count, world.state.number("activities.seen"));
+    world.state.set("activities.seen", seen);
+    world.state.set("player.activity_flag", count - seen);
 }
 
 const Handlers activityMessages = {{ActivityCmd::EXCHANGE_ACTIVENUM, exchangeCode},

@@ -4,6 +4,7 @@
 /// - `art/tables/scene.table`: the plates of locked buildings
 /// - `assets/language/newGuide.xml` and `pet.xml`: what the player is told
 /// - `sandbox/messages/`: `Adventures.cpp`, `Dungeons.cpp`, `Arena.cpp`, `Caravans.cpp` and `LuckShop.cpp`
+/// - `sandbox/sample/activities.json`: events that lead to buildings
 namespace game::FeatureLevels {
 
 inline constexpr int dungeons = 8;

@@ -188,8 +188,11 @@ TEST_F(EventsTest, AStreakInTheSapphireRaceEarnsSilver) {
 
 TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {
     EXPECT_GT(world.state.number("player.activity_flag"), 0);
+    world.state.set("player.level", 7);
     EXPECT_GT(ask(ActivityCmd::OPEN_ACTIVITY)["listVO"].size(), 2u);
     EXPECT_EQ(world.state.number("player.activity_flag"), 0);
+    world.addExperience(world.state.number("player.max_exp") - world.state.number("player.exp"));
+    EXPECT_EQ(world.state.number("player.activity_flag"), 1) << "the dungeons' doors have opened";
 }
 
 TEST_F(EventsTest, TheGreatLoginRewardIsThatOfTheFirstWeek) {
