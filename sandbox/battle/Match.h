@@ -15,6 +15,8 @@ public:
     Match(World& world, BattleSetup setup);
 
     bool isOver() const { return _phase == Phase::Over; }
+    /// The last turn has passed with heroes standing on both sides.
+    bool isOutOfTurns() const { return _battle.turn > Battle::lastTurn; }
 
     /// The client's screen is there.
     void showBegun();

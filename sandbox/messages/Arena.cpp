@@ -1,3 +1,4 @@
+#include "engine/base/Strings.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/ArenaStanding.h"
 #include "sandbox/messages/Decks.h"
@@ -99,7 +100,10 @@ Message finishFight(World& world, const std::vector<Value>& opponents, Size size
     std::vector<Value> others;
     for (const Value& opponent : opponents)
         others.push_back(settle(opponent, -change));
-    const std::string news = countRound(world, hasWon);
+    std::string news = countRound(world, hasWon);
+    // Clients show how much health is left, not how much of it, so the loser may seem to be ahead.
+    if (!hasWon && world.battle->isOutOfTurns())
+        news = joinWords({"Time is up: whoever is nearer to full health wins.", news});
     deeds::add(world, "arena_wins", hasWon ? 1 : 0);
     if (room(world)) {
         room(world)->set("isMatching", false);
