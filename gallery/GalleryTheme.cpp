@@ -92,7 +92,7 @@ void GalleryTheme::dressChoices() {
     });
     setLook<Button>(
         [=, this](Button& tab) {
-            tab.setSkin(frame("pick-list-button-up-skin"));
+            tab.setSkin(frame("textinput-background-skin"));
             tab.setSkin(frame("blue40-button-up-skin"), SelectedUp);
             tab.setPadding({8, 14, 8, 14});
             dressText(tab);
