@@ -100,7 +100,7 @@ void beginDay(World& world) {
     if (isPaid)
         postLetter(world, {.from = "Events Office",
                            .subject = "Blessed Tokens",
-                           .text = "You did not come for yesterday's rewards, so they have come to you."});
+                           .text = "You did not come for your rewards, so they have come to you."});
     world.state.add("player.silver", silverPerToken * tokens(world));
     world.state.set("token_ranking.tokens", 0);
     world.state.set("token_ranking.spent_before", world.state.number("deeds.spent"));
