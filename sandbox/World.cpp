@@ -4,7 +4,6 @@
 #include "engine/storage/Files.h"
 #include "sandbox/Home.h"
 #include "sandbox/messages/Activities.h"
-#include "sandbox/messages/Adventures.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/DailyChest.h"
 #include "sandbox/messages/Deeds.h"
@@ -61,7 +60,6 @@ World::World(Options options)
         state.set("token_ranking.spent_before", state.number("deeds.spent"));
     countNewEvents(*this);
     markDailyChest(*this);
-    adventures::mark(*this);
     deeds::renew(*this);
 }
 
@@ -133,7 +131,6 @@ void World::addExperience(int amount) {
         state.set("player.max_exp", 100 + 15 * (level - 1) * (level - 1));
         state.set("player.hp", std::max(row("levelConfig", level).leadingInt("hp"), state.number("player.hp")));
         state.set("player.level", level);
-        countNewEvents(*this);
     }
 }
 

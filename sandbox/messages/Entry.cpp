@@ -1,3 +1,4 @@
+#include "sandbox/messages/Adventures.h"
 #include "sandbox/messages/Campaign.h"
 #include "sandbox/messages/GuildWar.h"
 #include "sandbox/messages/LoginReward.h"
@@ -42,6 +43,7 @@ Value enterGame(World& world, const Value&) {
     announceTasksAgain(world);
     recoverStamina(world);
     beginLoginDay(world);
+    adventures::mark(world);
     return {};
 }
 

@@ -1,3 +1,5 @@
+#include "sandbox/messages/Activities.h"
+
 #include "AskedWorld.h"
 #include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
@@ -191,7 +193,8 @@ TEST_F(EventsTest, AreNewUntilTheHubWasOpened) {
     world.state.set("player.level", 7);
     EXPECT_GT(ask(ActivityCmd::OPEN_ACTIVITY)["listVO"].size(), 2u);
     EXPECT_EQ(world.state.number("player.activity_flag"), 0);
-    world.addExperience(world.state.number("player.max_exp") - world.state.number("player.exp"));
+    world.state.set("player.level", 8);
+    sandbox::countNewEvents(world);
     EXPECT_EQ(world.state.number("player.activity_flag"), 1) << "the dungeons' doors have opened";
 }
 

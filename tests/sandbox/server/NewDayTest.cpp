@@ -61,6 +61,13 @@ TEST_F(NewDayTest, WhoeverComesBackIsRestedAndFindsHisReward) {
     EXPECT_EQ(player["order"].toInt(), 4 + 8 * 4);
 }
 
+TEST_F(NewDayTest, TheLoginMarksTheAdventuresThatThePlayerHasReached) {
+    for (const auto& [level, mark] : {std::pair(17, 0), {18, 1}}) {
+        world.state.set("player.level", level);
+        EXPECT_EQ(ask(LoginCmd::ENTER_GAME)["adventure_flag"][0].toInt(), mark) << level;
+    }
+}
+
 TEST_F(NewDayTest, WhoCollectsJustAfterMidnightGetsWhatHeSees) {
     ask(LoginRawardCmd::LOGIN_AWARD_INFO);
     world.state.set("login_week.today", 7);
