@@ -117,6 +117,12 @@ void State::set(std::string_view path, Value value) {
         throw std::invalid_argument("the state has no place " + std::string(path));
 }
 
+int State::add(std::string_view path, int amount) {
+    const int sum = number(path) + amount;
+    set(path, sum);
+    return sum;
+}
+
 Dictionary* State::find(std::string_view list, std::string_view field, const Value& wanted) const {
     if (const Array* rows = get(list).asArray())
         for (const Value& row : rows->items)

@@ -27,7 +27,8 @@ public:
     engine::Value next(const std::string& path);
     /// Creates what the path lacks. Lists do not grow this way: append to `list`.
     void set(std::string_view path, engine::Value value);
-    void add(std::string_view path, int amount) { set(path, number(path) + amount); }
+    /// Returns what it is now.
+    int add(std::string_view path, int amount);
     /// The record of a list whose field has this value; null when there is none.
     engine::Dictionary* find(std::string_view list, std::string_view field, const engine::Value& wanted) const;
 

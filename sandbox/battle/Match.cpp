@@ -310,8 +310,7 @@ namespace {
 void enrol(World& world, BattleSetup& setup) {
     if (world.reports.size() >= mostReports)
         world.reports.pop_front();
-    world.state.add("turns.battles", 1);
-    const int battle = world.state.number("turns.battles");
+    const int battle = world.state.add("turns.battles", 1);
     setup.key += std::to_string(battle);
     setup.seed += static_cast<unsigned>(battle);
     world.reports.push_back({setup.key, {}});

@@ -79,8 +79,7 @@ Value evolve(World& world, const Value& request) {
         return refusal("That takes more experience.");
     if (world.state.number("player.silver") < silver)
         return refusal("That takes more silver.");
-    world.state.add("alchemy.evolutions", 1);
-    const bool isCritical = world.state.number("alchemy.evolutions") % criticalEvery == 0;
+    const bool isCritical = world.state.add("alchemy.evolutions", 1) % criticalEvery == 0;
     world.state.add("alchemy.pool", isCritical ? -stage.need / 2 : -stage.need);
     world.state.add("player.silver", -silver);
     decks::change(world, card, stage.next);

@@ -120,8 +120,7 @@ std::string arena::countRound(World& world, bool hasWon) {
     int garnets = 0;
     int medals = 0;
     for (const std::string path : {"arena.today", "arena.this_week"}) {
-        world.state.add(path + ".rounds", 1);
-        if (world.state.number(path + ".rounds") != world.state.number(path + ".needed"))
+        if (world.state.add(path + ".rounds", 1) != world.state.number(path + ".needed"))
             continue;
         garnets += world.state.number(path + ".gold");
         medals += world.state.number(path + ".medal");

@@ -56,13 +56,13 @@ void give(World& world, const Value& award) {
     const int count = award["num"].toInt();
     switch (award["award_type"].toInt()) {
     case Silver:
-        return world.state.add("player.silver", count);
+        return void(world.state.add("player.silver", count));
     case Card:
         return world.addCard(award["award_id"].toInt(), count);
     case Item:
         return void(bag::add(world, award["award_id"].toInt(), count));
     default:
-        return world.state.add("player.medal", count);
+        return void(world.state.add("player.medal", count));
     }
 }
 

@@ -129,8 +129,7 @@ void mix(World& world, const std::vector<Winner>& winners, const std::vector<Val
 void letOthersDraw(World& world) {
     if (!isUnderWay(world))
         return;
-    world.state.add("draw.calls", 1);
-    const int calls = world.state.number("draw.calls");
+    const int calls = world.state.add("draw.calls", 1);
     if (calls >= lastCall)
         return giveLeft(world);
     if (calls != othersDraw)

@@ -73,8 +73,7 @@ int cardOf(World& world, int stars, std::minstd_rand& random) {
 std::string tear(World& world, int packageId, bool isFirst = false) {
     deeds::add(world, "packs");
     // Every pack is another one, and the same one again after a new start.
-    world.state.add("packs.draws", 1);
-    std::minstd_rand random(static_cast<unsigned>(world.state.number("packs.draws")) * 7919U);
+    std::minstd_rand random(static_cast<unsigned>(world.state.add("packs.draws", 1)) * 7919U);
     random.discard(3);
     XmlElement pack;
     for (const XmlElement& row : world.table("tearPackageItem").children("item"))
@@ -208,8 +207,7 @@ Value post(World& world, const Value&) {
         return head(0, "Nobody there knows you yet.");
     if (isNewDay(world.state, "posts.day"))
         world.state.set("posts.made", 0);
-    world.state.add("posts.made", 1);
-    const int silver = world.state.number("posts.made") > postsPerDay ? 0 : postReward;
+    const int silver = world.state.add("posts.made", 1) > postsPerDay ? 0 : postReward;
     world.state.add("player.silver", silver);
     const Value reply = head(1, "Posted. Three people have already misread it.");
     reply.asDictionary()->set("silver", silver);

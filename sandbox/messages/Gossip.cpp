@@ -17,8 +17,7 @@ constexpr std::size_t past = 34;
 Value somebody(World& world) {
     // Has no divisor in common with their number, so that everybody gets a turn.
     constexpr std::size_t stride = 37;
-    world.state.add("turns.gossip", 1);
-    const auto turn = static_cast<std::size_t>(world.state.number("turns.gossip"));
+    const auto turn = static_cast<std::size_t>(world.state.add("turns.gossip", 1));
     return rivals::find(world, rivals::ids()[turn * stride % rivals::count]).name;
 }
 

@@ -108,8 +108,7 @@ Value found(World& world, const Value& request) {
     if (world.state.number("player.silver") < price)
         return refusal("That needs more silver.");
     world.state.add("player.silver", -price);
-    world.state.add("guild.next_id", 1);
-    const Value family = Value::dictionary({{"family_id", world.state.number("guild.next_id")},
+    const Value family = Value::dictionary({{"family_id", world.state.add("guild.next_id", 1)},
                                             {"family_name", name},
                                             {"huid", "1,1,1,1"},
                                             {"level", 1},
@@ -598,16 +597,14 @@ Value guild::agreed(std::initializer_list<std::pair<std::string_view, Value>> fi
 }
 
 int guild::chance(World& world, int count) {
-    world.state.add("turns.guild", 1);
-    std::minstd_rand random(static_cast<unsigned>(world.state.number("turns.guild")) * 7919U);
+    std::minstd_rand random(static_cast<unsigned>(world.state.add("turns.guild", 1)) * 7919U);
     random.discard(3);
     return static_cast<int>(random() % static_cast<unsigned>(count));
 }
 
 void letGuildsLive(World& world) {
     constexpr int beatsBetweenDonations = 3;
-    world.state.add("turns.guild_beats", 1);
-    const int beat = world.state.number("turns.guild_beats");
+    const int beat = world.state.add("turns.guild_beats", 1);
     if (!guild::own(world))
         return answerApplications(world);
     letNewcomersIn(world, beat);

@@ -35,8 +35,7 @@ void beginLoginDay(World& world) {
         return;
     for (Value& flag : flags(world))
         flag = flag.toInt() == Waiting ? Missed : flag.toInt();
-    world.state.add("login_week.today", 1);
-    if (world.state.number("login_week.today") > daysAWeek) {
+    if (world.state.add("login_week.today", 1) > daysAWeek) {
         world.state.set("login_week.today", 1);
         world.state.set("login_week.isFirst", 0);
         world.state.find("login_week.gifts." + std::to_string(daysAWeek - 1), "type", "G")->set("num", laterGarnets);

@@ -55,9 +55,9 @@ void give(World& world, const Value& letter) {
     const auto kind = static_cast<Enclosed>(letter["attachment_type"].toInt());
     const int num = letter["attachment_num"].toInt();
     if (kind == Enclosed::Honour)
-        return world.state.add("player.sum_score", num);
+        return void(world.state.add("player.sum_score", num));
     if (kind == Enclosed::TowerTokens)
-        return world.state.add("tower.tokens", num);
+        return void(world.state.add("tower.tokens", num));
     static const std::map<Enclosed, const char*> types = {
         {Enclosed::Experience, "E"}, {Enclosed::Silver, "S"},  {Enclosed::Garnets, "G"},
         {Enclosed::Sapphires, "B"},  {Enclosed::Item, "item"}, {Enclosed::Card, "card"},

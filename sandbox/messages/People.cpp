@@ -22,8 +22,7 @@ Value somebody(World& world) {
     for (const char* list : {"friends.invite_list", "friends.strangers", "friends.friend_list"})
         std::ranges::copy_if(world.state.list(list), std::back_inserter(present),
                              [](const Value& player) { return player["online_state"].toInt() == online; });
-    world.state.add("turns.speaker", 1);
-    const auto turn = static_cast<std::size_t>(world.state.number("turns.speaker"));
+    const auto turn = static_cast<std::size_t>(world.state.add("turns.speaker", 1));
     return present.empty() ? Value(nullptr) : present[turn % present.size()];
 }
 
@@ -58,8 +57,7 @@ Value talk(World& world, const Value& request) {
         if (friendly && friendly->get("online_state").toInt() == online)
             world.state.set("answer", line(Private, friendly, world.state.next("chat.private_answers")));
     } else if (channel == Everybody) {
-        world.state.add("turns.said", 1);
-        const Value speaker = world.state.number("turns.said") % 2 == 1 ? somebody(world) : Value();
+        const Value speaker = world.state.add("turns.said", 1) % 2 == 1 ? somebody(world) : Value();
         if (!speaker.isNull())
             world.state.set("answer", line(Everybody, speaker, world.state.next("chat.answers")));
     }
@@ -201,8 +199,7 @@ void letPeopleTalk(World& world) {
         world.state.set("answer", nullptr);
         return world.push(ChatCmd::PUSH_TALKING, answer);
     }
-    world.state.add("turns.beats", 1);
-    const int beat = world.state.number("turns.beats");
+    const int beat = world.state.add("turns.beats", 1);
     if (beat % (beatsBetweenLines * linesBetweenNews) == 0)
         return spreadNews(world, world.state.next("chat.news").toText());
     if (beat % beatsBetweenLines != 0)

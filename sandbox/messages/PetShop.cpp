@@ -133,8 +133,7 @@ Value refresh(World& world, const Value& request) {
         return refusal("It does not get any better than this.");
     if (!bag::pay(world, refreshing))
         return refusal("That needs more garnets.");
-    world.state.add("pets.refreshes", 1);
-    if (world.state.number("pets.refreshes") % 4 != 0)
+    if (world.state.add("pets.refreshes", 1) % 4 != 0)
         fill(*bowl, *std::next(std::ranges::find(foods, (*bowl)["food"].toInt())));
     return head(granted);
 }

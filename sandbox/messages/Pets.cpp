@@ -447,8 +447,7 @@ Value reincarnate(World& world, const Value& request) {
 }
 
 int pets::add(World& world, int species) {
-    world.state.add("pets.last_id", 1);
-    const int id = world.state.number("pets.last_id");
+    const int id = world.state.add("pets.last_id", 1);
     const int character = id % 4 + 1;
     world.state.list("pets.owned")
         .push_back(Value::dictionary({{"id", id},

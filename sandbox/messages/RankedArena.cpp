@@ -313,8 +313,7 @@ Value buyGoods(World& world, const Value& request) {
 void letLadderLive(World& world) {
     constexpr int beatsBetweenVisits = 120;
     payHonour(world);
-    world.state.add("ladder.beats", 1);
-    if (world.state.number("ladder.beats") % beatsBetweenVisits == 0)
+    if (world.state.add("ladder.beats", 1) % beatsBetweenVisits == 0)
         receiveVisitor(world);
 }
 

@@ -362,8 +362,7 @@ void liveInRoom(World& world) {
 void invitePlayer(World& world) {
     constexpr int callsBetweenInvitations = 15;
     constexpr int accepted = 1;
-    world.state.add("rooms.calls", 1);
-    const int calls = world.state.number("rooms.calls");
+    const int calls = world.state.add("rooms.calls", 1);
     const bool isWelcome = world.state.number("invite_flag") == accepted && !world.isInTutorial();
     if (!isWelcome || calls % callsBetweenInvitations != 0)
         return;

@@ -37,8 +37,7 @@ void set(World& world, const char* name, const Value& value) {
 }
 
 void fillCache(World& world) {
-    world.state.add("turns.cache", 1);
-    set(world, "cache", 1 + world.state.number("turns.cache") * 7 % largestCache);
+    set(world, "cache", 1 + world.state.add("turns.cache", 1) * 7 % largestCache);
 }
 
 bool isOn(World& world) {

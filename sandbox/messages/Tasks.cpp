@@ -97,8 +97,7 @@ void announceTasks(World& world) {
     constexpr int rewardWaits = 1;
     constexpr int beatsPerReminder = 15;
     // Clients take the mark away with the window, whatever still waits there.
-    world.state.add("turns.tasks", 1);
-    if (world.state.number("turns.tasks") % beatsPerReminder == 0)
+    if (world.state.add("turns.tasks", 1) % beatsPerReminder == 0)
         announceTasksAgain(world);
     for (const Value& task : currentTasks(world)) {
         if (isIn(world, "tasks.announced", task) || statusOf(world, task) != Finished)
