@@ -320,9 +320,8 @@ Value reject(World& world, const Value& request) {
 }
 
 Value idByName(World& world, const Value& name) {
-    for (const Value& id : rivals::ids())
-        if (guild::person(world, id).name == name.toText())
-            return id;
+    if (const Value rival = rivals::named(world, name.text()); !rival.isNull())
+        return rival;
     const Dictionary* const friendly = world.state.find("friends.friend_list", "nick_name", name);
     return friendly ? friendly->get("user_id") : Value();
 }

@@ -246,7 +246,6 @@ Participant opponent(World& world, std::size_t cards) {
     rivals::Rival rival = rivals::find(world, id);
     constexpr int handicap = 8;
     rival.level = std::clamp(world.state.number("player.level") - handicap, 1, rival.level);
-    rival.deck = rivals::deckOf(world, rival);
     Participant fighter = rivals::fighter(world, rival);
     fighter.deck.resize(std::min(fighter.deck.size(), cards));
     return fighter;

@@ -124,22 +124,20 @@ Value ask(World& world, const Value& request) {
         return head(1, player["nick_name"].toText() + " says yes.");
     }
     // The ladder's players, members of guilds among them, are in none of these lists.
-    for (const Value& id : rivals::ids()) {
-        const rivals::Rival rival = rivals::find(world, id);
-        if (rival.name != request["user_name"].toText())
-            continue;
-        world.state.list("friends.friend_list")
-            .push_back(Value::dictionary({{"user_id", id},
-                                          {"nick_name", rival.name},
-                                          {"career_id", rival.career},
-                                          {"level", rival.level},
-                                          {"fight_var", 120 * rival.level},
-                                          {"online_state", online},
-                                          {"sex", rival.sex},
-                                          {"have_seen", 0}}));
-        return head(1, rival.name + " says yes.");
-    }
-    return head(0, "Nobody here goes by that name.");
+    const Value id = rivals::named(world, request["user_name"].text());
+    if (id.isNull())
+        return head(0, "Nobody here goes by that name.");
+    const rivals::Rival rival = rivals::find(world, id);
+    world.state.list("friends.friend_list")
+        .push_back(Value::dictionary({{"user_id", id},
+                                      {"nick_name", rival.name},
+                                      {"career_id", rival.career},
+                                      {"level", rival.level},
+                                      {"fight_var", 120 * rival.level},
+                                      {"online_state", online},
+                                      {"sex", rival.sex},
+                                      {"have_seen", 0}}));
+    return head(1, rival.name + " says yes.");
 }
 
 Value suggestOthers(World& world, const Value&) {

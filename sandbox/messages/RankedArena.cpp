@@ -110,7 +110,7 @@ Value rowAt(World& world, int rank, bool isTop = false) {
     return tell({{"userid", rival.id},
                  {"nickname", rival.name},
                  {"career_id", rival.career},
-                 {"battle_num", decks::rating(world, rival.deck)},
+                 {"battle_num", decks::rating(world, rivals::deckOf(world, rival))},
                  {"win_rate", rival.winRate}});
 }
 
@@ -171,7 +171,7 @@ Value showDeck(World& world, const Value& request) {
     const bool isOwn = id.looselyEquals(world.state.get("player.id"));
     if (!isOwn && !rivals::isOne(id))
         return refusal("Nobody on the ladder goes by that name.");
-    const Value cards = isOwn ? decks::defence(world).get("kit_card") : rivals::find(world, id).deck;
+    const Value cards = isOwn ? decks::defence(world).get("kit_card") : rivals::deckOf(world, rivals::find(world, id));
     return Value::dictionary(
         {{"actionResult", head(granted)}, {"currentKitInfoVO", Value::dictionary({{"kit_card", cards}})}});
 }
@@ -243,7 +243,7 @@ Value announceChallenge(World& world, const Value& request) {
         return head(granted);
     const rivals::Rival rival = rivals::find(world, id);
     const int own = decks::rating(world, decks::current(world).get("kit_card"));
-    if (own * 4 < decks::rating(world, rival.deck) * 3)
+    if (own * 4 < decks::rating(world, rivals::deckOf(world, rival)) * 3)
         return head(0, rival.name + " has a much stronger deck, and has heard about yours. Go anyway?");
     return head(granted);
 }

@@ -70,7 +70,7 @@ Participant fighter(World& world, const Rival& rival) {
             .look = career + '-' + std::to_string(rival.sex),
             .wings = rival.wings,
             .health = world.row("levelConfig", rival.level).leadingInt("hp"),
-            .deck = readDeck(world, rival.deck)};
+            .deck = readDeck(world, deckOf(world, rival))};
 }
 
 std::vector<Value> ids() {
@@ -93,8 +93,13 @@ Rival find(World& world, const Value& id) {
     rival.career = firstClass + static_cast<int>(random() % classes);
     rival.level = 56 - 48 * place / count + static_cast<int>(random() % 4);
     rival.winRate = 78 - 40 * place / count + static_cast<int>(random() % 12);
-    rival.deck = deckOf(world, rival);
     return rival;
+}
+
+Value named(World& world, std::string_view name) {
+    const std::vector<Value> all = ids();
+    const auto found = std::ranges::find(all, name, [&](const Value& id) { return find(world, id).name; });
+    return found == all.end() ? Value(nullptr) : *found;
 }
 
 }

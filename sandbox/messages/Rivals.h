@@ -17,16 +17,16 @@ struct Rival {
     int winRate = 0;
     /// The wings worn; 0 for none.
     int wings = 0;
-    /// His cards as {cid, num}.
-    engine::Value deck;
 };
 
 /// Everybody in the order in which they began.
 std::vector<engine::Value> ids();
 bool isOne(const engine::Value& id);
 Rival find(World& world, const engine::Value& id);
+/// Who goes by this name; null for nobody.
+engine::Value named(World& world, std::string_view name);
 
-/// A full deck of his own class, with more stars the higher he has come. Always the same one.
+/// A full deck of his own class as {cid, num}, with more stars the higher he has come. Always the same one.
 engine::Value deckOf(World& world, const Rival& rival);
 Participant fighter(World& world, const Rival& rival);
 

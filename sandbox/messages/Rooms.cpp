@@ -207,14 +207,12 @@ Value unfitDeck(World& world) {
 }
 
 Participant fighter(World& world, const Value& person) {
-    rivals::Rival rival{.id = person["userId"].toInt(),
-                        .name = person["userName"].toText(),
-                        .career = person["career"].toInt(),
-                        .sex = person["sex"].toInt(),
-                        .level = person["userLevel"].toInt(),
-                        .wings = person["onload_item"].toInt()};
-    rival.deck = rivals::deckOf(world, rival);
-    return rivals::fighter(world, rival);
+    return rivals::fighter(world, {.id = person["userId"].toInt(),
+                                   .name = person["userName"].toText(),
+                                   .career = person["career"].toInt(),
+                                   .sex = person["sex"].toInt(),
+                                   .level = person["userLevel"].toInt(),
+                                   .wings = person["onload_item"].toInt()});
 }
 
 }

@@ -108,7 +108,6 @@ void ambush(World& world) {
     rivals::Rival robber = rivals::find(world, rivals::ids()[150]);
     // He picks on somebody his own size: beginners dig, too.
     robber.level = std::min(robber.level, world.state.number("player.level"));
-    robber.deck = rivals::deckOf(world, robber);
     startBattle(world, {.key = "BTROOM_",
                         .background = 3113,
                         .attackers = {playerFighter(world)},
