@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <ctime>
+#include <iomanip>
+#include <sstream>
 
 namespace sandbox {
 
@@ -67,6 +69,19 @@ int next(int hour, int weekday, int monthday) {
     for (date.tm_hour = hour; !isRight(); date.tm_hour = hour)
         ++date.tm_mday;
     return static_cast<int>(momentOf(date));
+}
+
+int sunday() {
+    constexpr int monday = 1;
+    constexpr int halfADay = 12 * 60 * 60;
+    return next(0, monday) - halfADay;
+}
+
+std::string textOf(int moment, const char* format) {
+    const std::time_t time = moment;
+    std::ostringstream text;
+    text << std::put_time(std::localtime(&time), format);
+    return text.str();
 }
 
 }

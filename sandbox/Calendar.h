@@ -19,5 +19,9 @@ bool isNextDay(State& state, std::string_view place);
 bool isNextWeek(State& state, std::string_view place, int begin = 0);
 /// The next moment at which the hands show this hour, on this day of the week or of the month if one is given.
 int next(int hour, int weekday = -1, int monthday = -1);
+/// The last day of this week at noon, since days may have an hour more or less.
+int sunday();
+/// The local date and time as `std::put_time` writes them.
+std::string textOf(int moment, const char* format);
 
 }

@@ -4,7 +4,6 @@
 #include "sandbox/messages/Mail.h"
 #include "sandbox/messages/Messages.h"
 
-#include <array>
 #include <ctime>
 
 using namespace engine;
@@ -13,16 +12,6 @@ using namespace game;
 namespace sandbox {
 
 namespace {
-
-/// Events run for a week.
-constexpr int monday = 1;
-constexpr int day = 24 * 60 * 60;
-
-std::string dateOf(std::time_t time) {
-    std::array<char, 16> text{};
-    std::strftime(text.data(), text.size(), "%b %d", std::localtime(&time));
-    return text.data();
-}
 
 /// What the features' files list by name, each with what it lacks filled up. What leads to a building has the `level`
 /// that opens it, and waits for that.
@@ -76,9 +65,11 @@ Value exchangeCode(World& world, const Value& request) {
 }
 
 Period periodOfEvents() {
-    // By noon, since days may have an hour more or less.
-    const int end = next(0, monday) - day / 2;
-    return {dateOf(end - 6 * day), dateOf(end)};
+    // They run for a week.
+    constexpr int day = 24 * 60 * 60;
+    constexpr const char* date = "%b %d";
+    const int end = sunday();
+    return {textOf(end - 6 * day, date), textOf(end, date)};
 }
 
 int dayOfEvents() {

@@ -12,9 +12,6 @@
 #include "sandbox/messages/SapphireRace.h"
 #include "sandbox/messages/Tasks.h"
 
-#include <array>
-#include <ctime>
-
 using namespace engine;
 using namespace game;
 
@@ -45,10 +42,7 @@ Value heartbeat(World& world, const Value&) {
     letSapphireRaceRun(world);
     letMinersWork(world);
     letWarLive(world);
-    const std::time_t now = std::time(nullptr);
-    std::array<char, 32> text{};
-    std::strftime(text.data(), text.size(), "pong|%H:%M", std::localtime(&now));
-    return text.data();
+    return textOf(now(), "pong|%H:%M");
 }
 
 Value setInvitations(World& world, const Value& request) {

@@ -4,9 +4,6 @@
 #include "sandbox/messages/Messages.h"
 #include "sandbox/messages/RankedArena.h"
 
-#include <array>
-#include <ctime>
-
 using namespace engine;
 using namespace game;
 
@@ -97,16 +94,10 @@ Value legionLeaderboard(World& world, std::size_t rows) {
 
 /// Each row is the war of a past Sunday, the latest first.
 void date(const Value& board) {
-    constexpr int monday = 1;
-    constexpr int day = 24 * 60 * 60;
-    // By noon, since days may have an hour more or less.
-    std::time_t sunday = next(0, monday) - day / 2;
-    for (const Value& row : listOf(board["world_data"])) {
-        sunday -= 7 * day;
-        std::array<char, 16> text{};
-        std::strftime(text.data(), text.size(), "%Y-%m-%d", std::localtime(&sunday));
-        listOf(row)[0] = text.data();
-    }
+    constexpr int week = 7 * 24 * 60 * 60;
+    int day = sunday();
+    for (const Value& row : listOf(board["world_data"]))
+        listOf(row)[0] = textOf(day -= week, "%Y-%m-%d");
 }
 
 /// The boards of arenas and guilds are as those have them. The others' rows stand in `replies/`, without the player.
