@@ -1,5 +1,6 @@
 #include "sandbox/messages/Adventures.h"
 
+#include "data/FeatureLevels.h"
 #include "sandbox/messages/Messages.h"
 
 using namespace engine;
@@ -23,10 +24,10 @@ void adventures::mark(World& world) {
         int level;
         bool (*hasNews)(World&);
     } entries[] = {
-        {0, 18, hasCaravanNews},
-        {1, 30, hasSkyCityTries},
-        {3, 37, hasStarResults},
-        {4, 16, hasFishNews},
+        {0, FeatureLevels::caravans, hasCaravanNews},
+        {1, FeatureLevels::skyCity, hasSkyCityTries},
+        {3, FeatureLevels::astrology, hasStarResults},
+        {4, FeatureLevels::aquarium, hasFishNews},
     };
     for (const auto& [place, level, hasNews] : entries)
         world.state.list("player.adventure_flag").at(place) =

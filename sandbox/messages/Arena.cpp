@@ -1,3 +1,4 @@
+#include "data/FeatureLevels.h"
 #include "engine/base/Strings.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/ArenaStanding.h"
@@ -54,8 +55,7 @@ void describe(World& world, Dictionary& reply) {
 }
 
 bool isInvited(World& world, int) {
-    constexpr int arenaOpens = 11;
-    return world.state.number("player.level") >= arenaOpens;
+    return world.state.number("player.level") >= FeatureLevels::arena;
 }
 
 Value makeRoom(World& world, const Value& request) {

@@ -1,3 +1,4 @@
+#include "data/FeatureLevels.h"
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Adventures.h"
 #include "sandbox/messages/Bag.h"
@@ -220,11 +221,10 @@ Value pointAwards() {
 }
 
 Value openExchange(World& world, const Value&) {
-    constexpr int caravanLevel = 18;
     return Value::dictionary({{"actionresult", head(granted)},
                               {"trade_score", number(world, "points")},
                               {"point_consume_list", pointList()},
-                              {"lv_limit", caravanLevel},
+                              {"lv_limit", FeatureLevels::caravans},
                               {"point_award_list", pointAwards()}});
 }
 

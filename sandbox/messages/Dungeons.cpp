@@ -1,3 +1,4 @@
+#include "data/FeatureLevels.h"
 #include "sandbox/Calendar.h"
 #include "sandbox/battle/Match.h"
 #include "sandbox/messages/Bag.h"
@@ -52,8 +53,8 @@ int runs(World& world) {
 /// Caves ask for no level, but the hall from which one is invited there does. They cost no run, so whoever has none
 /// left stays out: his day would have treasures without end.
 bool isInvited(World& world, int copyId) {
-    constexpr int hallOpens = 8;
-    return runs(world) < mostRuns && world.state.number("player.level") >= hallOpens && isOldEnough(world, copyId);
+    return runs(world) < mostRuns && world.state.number("player.level") >= FeatureLevels::dungeons &&
+           isOldEnough(world, copyId);
 }
 
 int freeDraws(int runs) {

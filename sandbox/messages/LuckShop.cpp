@@ -1,3 +1,4 @@
+#include "data/FeatureLevels.h"
 #include "sandbox/Calendar.h"
 #include "sandbox/messages/Bag.h"
 #include "sandbox/messages/Messages.h"
@@ -10,8 +11,7 @@ namespace sandbox {
 
 namespace {
 
-/// The player level of the first place, and how many more each of the others takes.
-constexpr int firstLevel = 28;
+/// The first place comes with the shop, and the others after so many more levels each.
 constexpr int levelStep = 6;
 constexpr int mostPlaces = 5;
 
@@ -35,8 +35,8 @@ enum Outcome { Won, Drawn, Lost };
 constexpr Outcome outcomes[] = {Won, Drawn, Lost, Won, Lost};
 
 int places(World& world) {
-    const int level = world.state.number("player.level");
-    return level < firstLevel ? 0 : std::min(mostPlaces, (level - firstLevel) / levelStep + 1);
+    const int levelsSince = world.state.number("player.level") - FeatureLevels::luckShop;
+    return levelsSince < 0 ? 0 : std::min(mostPlaces, levelsSince / levelStep + 1);
 }
 
 Value nextOffer(World& world, int place) {

@@ -3,7 +3,6 @@
 /// The player level that opens each feature. Some stand in other places, too, which change with them:
 /// - `art/tables/scene.table`: the plates of locked buildings
 /// - `assets/language/newGuide.xml` and `pet.xml`: what the player is told
-/// - `sandbox/messages/`: `Adventures.cpp`, `Dungeons.cpp`, `Arena.cpp`, `Caravans.cpp` and `LuckShop.cpp`
 /// - `sandbox/sample/activities.json`: events that lead to buildings
 namespace game::FeatureLevels {
 
