@@ -109,7 +109,7 @@ void ArmyGroupWarBulid::addSigns() {
 
     _imgSmog = putPicture(*this, "ArmyGroup/nongwu", atlas, -10, 0);
     _imgSmog->setVisible(_role == Role::Hidden);
-    _lblMessage = put(*this, make<RisingLabel>(24, 0x00FF00), 0, 0);
+    _lblMessage = make<RisingLabel>(24, 0x00FF00);
 }
 
 void ArmyGroupWarBulid::commitData() {
