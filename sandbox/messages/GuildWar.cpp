@@ -458,8 +458,7 @@ Value join(World& world, const Value&) {
                                                       {"silver", 0},
                                                       {"fights", 0},
                                                       {"main", Value::array(cardsOf(world, 0))},
-                                                      {"backup", Value::array(cardsOf(world, 1))},
-                                                      {"captured", Value::array()}}));
+                                                      {"backup", Value::array(cardsOf(world, 1))}}));
     }
     tell(world, "open", 0, open);
     const Dictionary* const player = own(world);
@@ -604,6 +603,9 @@ Value tellRecord(World& world, const Value&) {
 
 /// They take the places that the backup deck has left empty.
 void useCapturedCards(World& world, const Dictionary& player) {
+    // Nobody has any before his first fight.
+    if (player.get("captured").isNull())
+        return;
     std::vector<Value>& deck = listOf(player.get("main"));
     for (const Value& card : std::exchange(listOf(player.get("captured")), {}))
         if (deck.size() < cardsOf(world, 0).size())
@@ -622,8 +624,8 @@ Value hearStanding(World& world, const Value& request) {
         player->set("isReady", true);
     if (request["battleAct"].toInt() == HasShownFight && stage == FightShown)
         player->set("wait", std::min(number(*player, "wait"), 2));
-    if (request["battleAct"].toInt() == HasShownFight)
-        useCapturedCards(world, *player);
+    // The report that the fight was shown is lost with the line, so any other will do.
+    useCapturedCards(world, *player);
     if (request["battleAct"].toInt() != IsBackOnline)
         return reply;
     player->set("isBack", false);

@@ -96,6 +96,11 @@ TEST_F(GuildWarTest, WhoeverComesBackIsLedIntoTheRunningWar) {
     ask(LoginCmd::HEARTBEAT);
     for (const char* const action : {"online", "open", "countdown"})
         EXPECT_FALSE(news(action).isNull()) << action;
+    std::vector<Value>& deck = world.state.list("war.own.main");
+    deck.pop_back();
+    world.state.set("war.own.captured", json::parse(R"([{"cid": 415, "num": 1}])"));
+    ask(FamilyCmd::BATTLE_ACTION, R"({"battleAct": 1})");
+    EXPECT_EQ(deck.back().toInt(), 415) << "captured before the line was lost";
     const int valor = world.state.number("guild.valor");
     world.state.set("war.own.core", 12);
     EXPECT_EQ(ask(FamilyCmd::CANCEL_FAMILY)["result"].toInt(), 1);
